@@ -1,0 +1,40 @@
+# A layer is one folder below src/, built as one library. Code includes its headers as
+# "<layer>/<folder>/<File>.h". Each layer has an include root of its own that holds nothing but itself,
+# so a file can only include what its layer is linked to: an arrow in the wrong direction doesn't build.
+function(add_layer name)
+  cmake_parse_arguments(LAYER "" "" "USES;LIBRARIES;PRIVATE_LIBRARIES" ${ARGN})
+  set(root ${CMAKE_BINARY_DIR}/layers/${name})
+  file(MAKE_DIRECTORY ${root})
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${root}/${name} SYMBOLIC)
+
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp)
+  add_library(${name} STATIC ${sources})
+  target_include_directories(${name} PUBLIC ${root})
+  target_link_libraries(${name} PUBLIC ${LAYER_USES} ${LAYER_LIBRARIES} PRIVATE ${LAYER_PRIVATE_LIBRARIES} project_options)
+  target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
+endfunction()
+
+# tests/<name>/ becomes one test program; what its folder holds beside code is found through TEST_DATA_DIR.
+function(add_layer_tests name)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
+  if(NOT sources)
+    return()
+  endif()
+  add_executable(${name}_tests ${sources})
+  target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+  target_compile_definitions(${name}_tests PRIVATE TEST_DATA_DIR="${CMAKE_SOURCE_DIR}/tests/${name}"
+                                                   BUILD_DIR="${CMAKE_BINARY_DIR}")
+  target_link_libraries(${name}_tests PRIVATE ${name} ${ARGN} project_options GTest::gmock GTest::gtest GTest::gtest_main)
+  target_precompile_headers(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
+  add_test(NAME ${name} COMMAND ${name}_tests --gtest_brief=1)
+endfunction()
+
+function(add_layer_benchmarks name)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
+  if(NOT sources)
+    return()
+  endif()
+  add_executable(${name}_bench EXCLUDE_FROM_ALL ${sources})
+  target_link_libraries(${name}_bench PRIVATE ${name} ${ARGN} project_options benchmark::benchmark benchmark::benchmark_main)
+  add_dependencies(bench ${name}_bench)
+endfunction()

@@ -1,0 +1,100 @@
+#include "engine/base/Type.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Callback.h"
+
+namespace engine {
+namespace {
+
+enum class Mood { Calm = 0, Hungry = 1, Sleepy = 2 };
+std::span<const EnumEntry> EnumNames(Mood)
+{
+    static constexpr EnumEntry names[] = {{"Calm", 0}, {"Hungry", 1}, {"Sleepy", 2}};
+    return names;
+}
+
+struct Named {
+    int padding = 0;
+    std::string name;
+    static void Describe(TypeBuilder<Named>& type) { type.Name("Test.Named").Field<&Named::name>("name"); }
+};
+struct Cat : Tracked, Named {
+    Mood mood = Mood::Calm;
+    std::vector<std::string> toys;
+    Ref<Cat> friendCat;
+    static void Describe(TypeBuilder<Cat>& type)
+    {
+        type.Name("Test.Animals.Cat").Base<Named>().Field<&Cat::mood>("mood").Field<&Cat::toys>("toys");
+        type.Unstored<&Cat::friendCat>("friend").Mark("Furry");
+    }
+};
+
+TEST(Type, FieldsOfABaseAreFoundInTheDerivedObject)
+{
+    Cat cat;
+    cat.name = "Mia";
+    const Type& type = TypeOf<Cat>();
+    EXPECT_EQ(type.LastNamespace(), "Animals");
+    EXPECT_TRUE(type.Is(TypeOf<Named>()));
+    EXPECT_EQ(type.Fields().front().name, "name");
+    EXPECT_EQ(*static_cast<std::string*>(type.FindField("name")->In(&cat)), "Mia");
+
+    Cat copy;
+    type.CopyFields(&copy, &cat);
+    EXPECT_EQ(copy.name, "Mia");
+}
+
+TEST(Type, FlagsAreJoinedAndReadBack)
+{
+    EXPECT_EQ(EnumName(static_cast<Mood>(3)), "Hungry, Sleepy");
+    EXPECT_EQ(ParseEnum<Mood>("Hungry, Sleepy"), static_cast<Mood>(3));
+    EXPECT_EQ(ParseEnum<Mood>("Angry"), std::nullopt);
+    EXPECT_EQ(EnumName(static_cast<Mood>(8)), "8");
+}
+
+struct Listener : Tracked {
+    std::vector<int> heard;
+    void Hear(int value) { heard.push_back(value); }
+};
+
+TEST(Ref, ReadsNoneOnceItsObjectIsGone)
+{
+    auto listener = std::make_unique<Listener>();
+    Ref<Listener> ref = listener.get();
+    EXPECT_TRUE(ref);
+    listener.reset();
+    EXPECT_FALSE(ref);
+    EXPECT_THROW(ref->Hear(1), NoneError);
+    const Listener next;  // takes over the slot
+    EXPECT_FALSE(ref);
+}
+
+TEST(CallbackList, EqualPairsAreOneAndPassesReadTheListOnce)
+{
+    using Call = Callback<void(int)>;
+    Listener listener;
+    CallbackList<void(int)> list;
+    const Call hear = Call::To<&Listener::Hear>(&listener);
+    EXPECT_EQ(hear, Call::To<&Listener::Hear>(&listener));
+    EXPECT_THAT(std::string(hear.Name()), testing::HasSubstr("Hear"));
+
+    list.Add([&](int) { list.Remove(hear); });
+    list.Add(hear);
+    list(1);
+    list(2);
+    EXPECT_THAT(listener.heard, testing::ElementsAre(1));
+}
+
+TEST(CallbackList, SkipsWhoseObjectIsGone)
+{
+    CallbackList<void(int)> list;
+    {
+        Listener listener;
+        list.Add(Callback<void(int)>::To<&Listener::Hear>(&listener));
+    }
+    list(1);
+}
+
+}  // namespace
+}  // namespace engine
