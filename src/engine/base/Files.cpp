@@ -1,0 +1,278 @@
+#include "engine/base/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+
+#include "engine/base/Log.h"
+#include "engine/base/Paths.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+
+/// An open file that closes itself.
+class Descriptor {
+public:
+    Descriptor(const std::string& path, int flags) : descriptor(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
+    Descriptor(const Descriptor&) = delete;
+    ~Descriptor()
+    {
+        if (descriptor >= 0) close(descriptor);
+    }
+
+    explicit operator bool() const { return descriptor >= 0; }
+
+    bool Write(std::string_view bytes) const
+    {
+        while (!bytes.empty()) {
+            const auto written = write(descriptor, bytes.data(), bytes.size());
+            if (written < 0 && errno == EINTR) continue;
+            if (written <= 0) return false;
+            bytes.remove_prefix(static_cast<std::size_t>(written));
+        }
+        return true;
+    }
+
+    bool ReadAll(std::string& bytes) const
+    {
+        struct stat info {};
+        if (fstat(descriptor, &info) != 0 || S_ISDIR(info.st_mode)) return false;
+        bytes.clear();
+        for (std::size_t size = static_cast<std::size_t>(info.st_size) + 1;; size = bytes.size() + 65536) {
+            const auto start = bytes.size();  // the file may grow meanwhile, and some don't know their size
+            bytes.resize(size);
+            const auto count = read(descriptor, bytes.data() + start, size - start);
+            bytes.resize(start + static_cast<std::size_t>(std::max<ssize_t>(count, 0)));
+            if (count < 0 && errno != EINTR) return false;
+            if (count == 0) return true;
+        }
+    }
+
+    bool FlushToDisk() const { return fsync(descriptor) == 0; }
+
+private:
+    int descriptor;
+};
+
+bool WriteFile(const std::string& path, std::string_view bytes, int flags)
+{
+    const Descriptor file(path, O_WRONLY | O_CREAT | flags);
+    return file && file.Write(bytes);
+}
+
+std::string FolderOf(const std::string& path)
+{
+    const auto folder = fs::path(path).parent_path().string();
+    return folder.empty() ? "." : folder;
+}
+
+/// The name of a file survives a power failure only once its folder is on the disk.
+bool FlushFolderOf(const std::string& path)
+{
+    const Descriptor folder(FolderOf(path), O_RDONLY | O_DIRECTORY);
+    return folder && folder.FlushToDisk();
+}
+
+std::string LastCopyOf(const std::string& path) { return path + ".last"; }
+
+/// Gives the present file a second name, which stays when a new file takes the first one.
+void KeepLastCopy(const std::string& path)
+{
+    const std::string fresh = path + ".last.new";
+    unlink(fresh.c_str());
+    if (link(path.c_str(), fresh.c_str()) == 0 || Files::Copy(path, fresh)) Files::Move(fresh, LastCopyOf(path));
+}
+
+template <class Accept>
+std::vector<std::string> Entries(const std::string& folder, Accept accept)
+{
+    std::vector<std::string> found;
+    std::error_code error;
+    for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error))
+        if (accept(*entry)) found.push_back(entry->path().string());
+    std::sort(found.begin(), found.end());  // two machines list a folder in different orders
+    return found;
+}
+
+}  // namespace
+
+bool Files::Exists(const std::string& path)
+{
+    std::error_code error;
+    return fs::exists(path, error) && !fs::is_directory(path, error);
+}
+
+bool Files::FolderExists(const std::string& path)
+{
+    std::error_code error;
+    return fs::is_directory(path, error);
+}
+
+std::int64_t Files::Size(const std::string& path)
+{
+    std::error_code error;
+    const auto size = fs::file_size(path, error);
+    return error ? 0 : static_cast<std::int64_t>(size);
+}
+
+Files::ReadResult Files::Read(const std::string& path, std::string& bytes)
+{
+    const Descriptor file(path, O_RDONLY);
+    if (!file) return errno == ENOENT || errno == ENOTDIR ? ReadResult::Missing : ReadResult::Failed;
+    return file.ReadAll(bytes) ? ReadResult::Done : ReadResult::Failed;
+}
+
+std::optional<std::string> Files::Read(const std::string& path)
+{
+    std::string bytes;
+    return Read(path, bytes) == ReadResult::Done ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<std::string> Files::ReadText(const std::string& path)
+{
+    auto text = Read(path);
+    if (text && text->starts_with(kByteOrderMark)) text->erase(0, kByteOrderMark.size());
+    return text;
+}
+
+std::optional<std::vector<std::string>> Files::ReadLines(const std::string& path)
+{
+    const auto text = ReadText(path);
+    if (!text) return std::nullopt;
+    std::vector<std::string> lines;
+    for (std::size_t start = 0; start < text->size();) {
+        const auto end = std::min(text->find_first_of("\r\n", start), text->size());
+        lines.push_back(text->substr(start, end - start));
+        start = end + (text->compare(end, 2, "\r\n") == 0 ? 2 : 1);
+    }
+    return lines;
+}
+
+bool Files::Write(const std::string& path, std::string_view bytes) { return WriteFile(path, bytes, O_TRUNC); }
+
+bool Files::WriteLines(const std::string& path, const std::vector<std::string>& lines)
+{
+    std::string text;
+    for (const auto& line : lines) text += line + '\n';
+    return Write(path, text);
+}
+
+bool Files::Append(const std::string& path, std::string_view bytes) { return WriteFile(path, bytes, O_APPEND); }
+
+bool Files::Replace(const std::string& path, std::string_view bytes, Keep keep)
+{
+    const std::string fresh = path + ".new";
+    {
+        const Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        if (!file || !file.Write(bytes) || !file.FlushToDisk()) return Delete(fresh), false;
+    }
+    if (keep == Keep::LastCopy && Exists(path)) KeepLastCopy(path);
+    return Move(fresh, path) && FlushFolderOf(path);
+}
+
+Files::ReadResult Files::ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
+                                      std::string& bytes)
+{
+    const auto result = Read(path, bytes);
+    if (result == ReadResult::Failed || (result == ReadResult::Done && isGood(bytes))) return result;
+
+    if (result == ReadResult::Done) {
+        const std::string aside = path + ".damaged";
+        Log::Warning("{} is damaged and set aside as {}", path, aside);
+        if (!Move(path, aside)) return ReadResult::Failed;
+    }
+    const auto last = Read(LastCopyOf(path), bytes);
+    if (last == ReadResult::Done && !isGood(bytes)) return ReadResult::Missing;
+    if (last == ReadResult::Done) Log::Warning("{}: the last good copy is used", path);
+    return last;
+}
+
+bool Files::Copy(const std::string& from, const std::string& to)
+{
+    std::error_code error;
+    return fs::copy_file(from, to, fs::copy_options::overwrite_existing, error);
+}
+
+bool Files::Move(const std::string& from, const std::string& to)
+{
+    if (std::rename(from.c_str(), to.c_str()) == 0) return true;
+    return errno == EXDEV && Exists(from) && Copy(from, to) && Delete(from);  // to another disk
+}
+
+bool Files::Delete(const std::string& path)
+{
+    std::error_code error;
+    return fs::remove(path, error);
+}
+
+bool Files::DeleteTree(const std::string& folder)
+{
+    std::error_code error;
+    fs::remove_all(folder, error);
+    return !error;
+}
+
+bool Files::CreateFolders(const std::string& path)
+{
+    std::error_code error;
+    fs::create_directories(path, error);
+    return FolderExists(path);
+}
+
+bool Files::ResetAttributes(const std::string& path)
+{
+    std::error_code error;
+    fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, fs::perm_options::add, error);
+    return !error;
+}
+
+std::vector<std::string> Files::List(const std::string& folder, std::string_view extension)
+{
+    return Entries(folder, [&](const fs::directory_entry& entry) {
+        std::error_code error;
+        return !entry.is_directory(error) && (extension.empty() || entry.path().extension() == extension);
+    });
+}
+
+std::vector<std::string> Files::ListTree(const std::string& folder, std::string_view extension)
+{
+    auto files = List(folder, extension);
+    for (const auto& inner : ListFolders(folder)) {
+        std::error_code error;
+        if (fs::is_symlink(inner, error)) continue;
+        const auto more = ListTree(inner, extension);
+        files.insert(files.end(), more.begin(), more.end());
+    }
+    return files;
+}
+
+std::vector<std::string> Files::ListFolders(const std::string& folder)
+{
+    return Entries(folder, [](const fs::directory_entry& entry) {
+        std::error_code error;
+        return entry.is_directory(error);
+    });
+}
+
+// --- well-known paths ------------------------------------------------------------------------------------------
+
+namespace {
+
+Paths& TheseOfTheProgram()
+{
+    static Paths paths;
+    return paths;
+}
+
+}  // namespace
+
+const Paths& Paths::Get() { return TheseOfTheProgram(); }
+void Paths::Set(Paths paths) { TheseOfTheProgram() = std::move(paths); }
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// The local file system. Bytes and text are both `std::string`. Whatever writes, moves or deletes says whether it
+/// worked; nothing here throws. Any thread.
+class Files {
+public:
+    static bool Exists(const std::string& path);
+    static bool FolderExists(const std::string& path);
+    static std::int64_t Size(const std::string& path);  ///< 0 if there is no such file
+
+    enum class ReadResult { Done, Missing, Failed };
+    static ReadResult Read(const std::string& path, std::string& bytes);
+    /// For who needn't know why there is nothing.
+    static std::optional<std::string> Read(const std::string& path);
+    /// UTF-8, without the byte-order mark that other programs may have put in front.
+    static std::optional<std::string> ReadText(const std::string& path);
+    static std::optional<std::vector<std::string>> ReadLines(const std::string& path);
+
+    /// The folder has to exist. A crash or a full disk may leave half a file: `Replace` is for what people care about.
+    static bool Write(const std::string& path, std::string_view bytes);
+    static bool WriteLines(const std::string& path, const std::vector<std::string>& lines);
+    static bool Append(const std::string& path, std::string_view bytes);
+
+    /// Writes a whole file so that at any moment, even if the power fails, either the old content or the new one is
+    /// there. Returns once it is on the disk.
+    enum class Keep { Nothing, LastCopy };
+    static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
+    /// Reads what `Replace` wrote. A file that `isGood` turns down is set aside as "<path>.damaged", and the last copy
+    /// takes its place. Missing: there never was a good one.
+    static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
+                                   std::string& bytes);
+
+    static bool Copy(const std::string& from, const std::string& to);  ///< over an existing file
+    static bool Move(const std::string& from, const std::string& to);  ///< over an existing file; folders too
+    static bool Delete(const std::string& path);                       ///< a file or an empty folder
+    static bool DeleteTree(const std::string& folder);                 ///< a link goes, what it leads to stays
+    static bool CreateFolders(const std::string& path);
+    /// Makes a file that was write-protected an ordinary one again.
+    static bool ResetAttributes(const std::string& path);
+
+    /// Full paths in the order of their names. The extension with its dot (".txt"), or "" for all files.
+    static std::vector<std::string> List(const std::string& folder, std::string_view extension = "");
+    /// A folder's own files come first, then those of its folders. Links to folders are not followed.
+    static std::vector<std::string> ListTree(const std::string& folder, std::string_view extension = "");
+    static std::vector<std::string> ListFolders(const std::string& folder);
+};
+
+}  // namespace engine

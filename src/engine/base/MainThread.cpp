@@ -1,0 +1,55 @@
+#include "engine/base/MainThread.h"
+
+#include <unistd.h>
+
+#include <mutex>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+struct Posts {
+    std::mutex mutex;
+    std::vector<std::function<void()>> calls;
+};
+
+Posts& AllPosts()
+{
+    static auto* posts = new Posts;  // threads may post until the process is gone
+    return *posts;
+}
+
+}  // namespace
+
+bool MainThread::IsCurrent()
+{
+    thread_local const bool isMain = gettid() == getpid();
+    return isMain;
+}
+
+void MainThread::Post(std::function<void()> call)
+{
+    Posts& posts = AllPosts();
+    const std::lock_guard lock(posts.mutex);
+    posts.calls.push_back(std::move(call));
+}
+
+void MainThread::RunPosted()
+{
+    std::vector<std::function<void()>> calls;
+    {
+        Posts& posts = AllPosts();
+        const std::lock_guard lock(posts.mutex);
+        calls.swap(posts.calls);
+    }
+    for (const auto& call : calls) {
+        try {
+            call();
+        } catch (...) {
+            Log::Exception("posted call", std::current_exception());
+        }
+    }
+}
+
+}  // namespace engine

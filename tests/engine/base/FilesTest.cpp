@@ -1,0 +1,114 @@
+#include "engine/base/Files.h"
+
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "engine/TemporaryFolder.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::Optional;
+
+class FilesTest : public testing::Test {
+protected:
+    TemporaryFolder folder;
+    std::string file = folder / "a.txt";
+};
+
+TEST_F(FilesTest, MissingAndUnreadableAreTwoAnswers)
+{
+    std::string bytes;
+    EXPECT_EQ(Files::Read(file, bytes), Files::ReadResult::Missing);
+    EXPECT_EQ(Files::Read(folder.path, bytes), Files::ReadResult::Failed);
+    EXPECT_EQ(Files::Size(file), 0);
+    EXPECT_FALSE(Files::Write(folder / "none/a.txt", "x"));
+    EXPECT_FALSE(Files::Copy(file, folder / "b.txt"));
+    EXPECT_FALSE(Files::Move(file, folder / "b.txt"));
+    EXPECT_FALSE(Files::Delete(file));
+}
+
+TEST_F(FilesTest, TextComesBackWithoutAByteOrderMarkAndInLinesOfAnyKind)
+{
+    EXPECT_TRUE(Files::Write(file, "\xEF\xBB\xBFone\r\n\ntwo\rthree"));
+    EXPECT_THAT(Files::ReadText(file), Optional(std::string("one\r\n\ntwo\rthree")));
+    EXPECT_THAT(Files::ReadLines(file), Optional(ElementsAre("one", "", "two", "three")));
+    EXPECT_TRUE(Files::WriteLines(file, {"x", "y"}));
+    EXPECT_TRUE(Files::Append(file, "z"));
+    EXPECT_THAT(Files::Read(file), Optional(std::string("x\ny\nz")));
+}
+
+TEST_F(FilesTest, ListsOwnFilesFirstAndDeletesTreesWithoutFollowingLinks)
+{
+    TemporaryFolder elsewhere;
+    ASSERT_TRUE(Files::Write(elsewhere / "kept.txt", "x"));
+    ASSERT_TRUE(Files::CreateFolders(folder / "a/b"));
+    for (const char* name : {"z.txt", "z.png", "a/m.txt", "a/b/c.txt"}) ASSERT_TRUE(Files::Write(folder / name, "x"));
+    std::filesystem::create_directory_symlink(elsewhere.path, folder / "a/link");
+
+    EXPECT_THAT(Files::List(folder.path, ".txt"), ElementsAre(folder / "z.txt"));
+    EXPECT_THAT(Files::ListTree(folder.path, ".txt"),
+                ElementsAre(folder / "z.txt", folder / "a/m.txt", folder / "a/b/c.txt"));
+    EXPECT_FALSE(Files::Delete(folder / "a"));
+    EXPECT_TRUE(Files::DeleteTree(folder / "a"));
+    EXPECT_FALSE(Files::FolderExists(folder / "a"));
+    EXPECT_TRUE(Files::Exists(elsewhere / "kept.txt"));
+}
+
+TEST_F(FilesTest, AFullDiskLeavesTheOldFile)
+{
+    ASSERT_TRUE(Files::Replace(file, "old"));
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = signal(SIGXFSZ, SIG_IGN);
+    const rlimit small{4096, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+    const bool worked = Files::Replace(file, std::string(10000, 'x'));
+    setrlimit(RLIMIT_FSIZE, &before);
+    signal(SIGXFSZ, handler);
+
+    EXPECT_FALSE(worked);
+    EXPECT_THAT(Files::Read(file), Optional(std::string("old")));
+    EXPECT_THAT(Files::List(folder.path), ElementsAre(file));
+}
+
+TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
+{
+    const auto isGood = [](std::string_view bytes) { return bytes.starts_with("good"); };
+    std::string bytes;
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing);
+    ASSERT_TRUE(Files::Replace(file, "good 1", Files::Keep::LastCopy));
+    ASSERT_TRUE(Files::Replace(file, "good 2", Files::Keep::LastCopy));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done);
+    EXPECT_EQ(bytes, "good 2");
+
+    ASSERT_TRUE(Files::Write(file, "half"));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done);
+    EXPECT_EQ(bytes, "good 1");
+    EXPECT_THAT(Files::Read(file + ".damaged"), Optional(std::string("half")));
+}
+
+TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)
+{
+    ASSERT_TRUE(Files::Replace(file, std::string(50'000, 'a')));
+    for (int round = 0; round < 20; ++round) {
+        const pid_t writer = fork();
+        if (writer == 0)
+            for (char letter = 'b';; letter = letter == 'z' ? 'a' : static_cast<char>(letter + 1))
+                Files::Replace(file, std::string(50'000, letter), Files::Keep::LastCopy);
+        usleep(static_cast<useconds_t>(1000 + 700 * round));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        const auto bytes = Files::Read(file);
+        ASSERT_TRUE(bytes);
+        EXPECT_EQ(*bytes, std::string(50'000, bytes->front()));
+    }
+}
+
+}  // namespace
+}  // namespace engine
