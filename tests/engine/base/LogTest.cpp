@@ -75,7 +75,10 @@ TEST_F(LogTest, ARemovedObserverIsNeverCalledAgain)
     });
     for (int i = 0; i < 200; ++i) {
         auto count = std::make_unique<std::atomic<int>>(0);
-        const Log::Observer observer([target = count.get()](const LogLine&) { ++*target; });
+        const Log::Observer observer([target = count.get()](const LogLine&) {
+            ++*target;
+            target->notify_one();
+        });
         Log::AddObserver(observer);
         if (i % 10 == 0) count->wait(0);
         Log::RemoveObserver(observer);
