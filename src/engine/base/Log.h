@@ -50,6 +50,7 @@ public:
 
     /// Observers on the writing thread hear a line inside the call that writes it; those on the main thread hear it
     /// there, in order. Both may log and come or go inside the call: their own lines reach everybody but themselves.
+    /// An object that listens on the writing thread stops listening before it goes.
     using Observer = Callback<void(const LogLine&)>;
     static void AddObserver(Observer observer);
     static void RemoveObserver(const Observer& observer);

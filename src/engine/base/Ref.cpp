@@ -1,13 +1,25 @@
 #include "engine/base/Ref.h"
 
+#include <array>
+#include <atomic>
 #include <string>
 #include <vector>
 
 namespace engine {
 namespace {
 
+/// The generation that each slot is in. Chunks never move: any thread may ask whether an object still stands.
+constexpr std::uint32_t kChunkSize = 1 << 16;
+using Chunk = std::array<std::atomic<std::uint32_t>, kChunkSize>;
+constinit std::array<std::atomic<Chunk*>, 1024> chunks{};
+
+std::atomic<std::uint32_t>& GenerationOf(std::uint32_t slot)
+{
+    return (*chunks[slot / kChunkSize].load(std::memory_order_acquire))[slot % kChunkSize];
+}
+
 struct Slots {
-    std::vector<std::uint32_t> generations{0};  // slot 0 belongs to nobody
+    std::uint32_t next = 1;  // slot 0 belongs to nobody
     std::vector<std::uint32_t> free;
 };
 
@@ -17,21 +29,28 @@ Slots& AllSlots()
     return *slots;
 }
 
+std::uint32_t NewSlot()
+{
+    const std::uint32_t slot = AllSlots().next++;
+    auto& chunk = chunks.at(slot / kChunkSize);
+    if (!chunk) chunk = new Chunk{};
+    return slot;
+}
+
 }  // namespace
 
 NoneError::NoneError(const char* type) : std::runtime_error(std::string("object is none: ") + type) {}
 
 Tracked::Tracked()
 {
-    Slots& slots = AllSlots();
-    if (slots.free.empty()) {
-        slot = static_cast<std::uint32_t>(slots.generations.size());
-        slots.generations.push_back(1);
+    auto& free = AllSlots().free;
+    if (free.empty()) {
+        slot = NewSlot();
     } else {
-        slot = slots.free.back();
-        slots.free.pop_back();
+        slot = free.back();
+        free.pop_back();
     }
-    generation = slots.generations[slot];
+    generation = GenerationOf(slot);
 }
 
 Tracked::~Tracked() { Expire(); }
@@ -41,15 +60,10 @@ bool Tracked::Exists() const { return IsAlive(slot, generation); }
 void Tracked::Expire()
 {
     if (!Exists()) return;
-    Slots& slots = AllSlots();
-    ++slots.generations[slot];
-    slots.free.push_back(slot);
+    ++GenerationOf(slot);
+    AllSlots().free.push_back(slot);
 }
 
-bool IsAlive(std::uint32_t slot, std::uint32_t generation)
-{
-    const auto& generations = AllSlots().generations;
-    return slot < generations.size() && generations[slot] == generation;
-}
+bool IsAlive(std::uint32_t slot, std::uint32_t generation) { return GenerationOf(slot) == generation; }
 
 }  // namespace engine

@@ -14,7 +14,7 @@ public:
 };
 
 /// Lets `Ref`s know when an object is gone. Derive from it whatever others keep hold of across frames: scene
-/// objects, components, windows, controls, assets. Main thread only.
+/// objects, components, windows, controls, assets. They come and go on the main thread; any thread may ask.
 class Tracked {
 public:
     Tracked();
