@@ -1,0 +1,64 @@
+#include "engine/base/Clock.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace engine {
+namespace {
+
+constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
+
+// What a long stand-still leaves out is caught up by those who keep wall-clock times.
+constexpr double kLongestScaledFrame = 1.0;
+
+std::int64_t ZoneOfDevice(std::int64_t utc)
+{
+    const std::time_t seconds = utc / 1000;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff * 1000;
+}
+
+}  // namespace
+
+double Clock::Real()
+{
+    const Clock& clock = Get();
+    return clock.realSource ? clock.realSource() : clock.unscaled;
+}
+
+std::int64_t Clock::ZoneMilliseconds()
+{
+    const Clock& clock = Get();
+    return clock.zone == kZoneOfDevice ? ZoneOfDevice(clock.utc) : clock.zone;
+}
+
+std::int64_t Clock::NextLocalMidnight()
+{
+    const std::int64_t local = LocalMilliseconds();
+    const std::int64_t midnight = (local / kDay + 1) * kDay;
+    return UtcMilliseconds() + (midnight - local);
+}
+
+void Clock::SetTimeScale(float scale) { Get().scale = std::max(scale, 0.0f); }
+
+void Clock::Advance(double passed, std::int64_t utcNow)
+{
+    ++frame;
+    unscaledDelta = static_cast<float>(passed);
+    const double step = std::min(passed * scale, kLongestScaledFrame);
+    delta = static_cast<float>(step);
+    unscaled += passed;
+    scaled += step;
+    untilFixed += step;
+    utc = utcNow;
+}
+
+bool Clock::TakeFixedStep()
+{
+    if (untilFixed < fixedStep) return false;
+    untilFixed -= fixedStep;
+    return true;
+}
+
+}  // namespace engine
