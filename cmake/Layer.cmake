@@ -27,6 +27,7 @@ function(add_layer_tests name)
   target_link_libraries(${name}_tests PRIVATE ${name} ${ARGN} project_options GTest::gmock GTest::gtest GTest::gtest_main)
   target_precompile_headers(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
   add_test(NAME ${name} COMMAND ${name}_tests --gtest_brief=1)
+  set_tests_properties(${name} PROPERTIES TIMEOUT 300)
 endfunction()
 
 function(add_layer_benchmarks name)
