@@ -116,11 +116,7 @@ public:
     bool IsAbstract() const { return create == nullptr; }
     /// A new object, owned by the caller, who knows its family: `Create<Component>()`.
     template <class T>
-    std::unique_ptr<T> Create() const
-    {
-        if (!createTracked || !Is(TypeOf<T>())) return nullptr;
-        return std::unique_ptr<T>(static_cast<T*>(createTracked()));
-    }
+    std::unique_ptr<T> Create() const;
     void* CreateRaw() const { return create ? create() : nullptr; }
     void DestroyRaw(void* object) const { destroy(object); }
 
@@ -185,17 +181,25 @@ private:
     Type& type;
 };
 
+namespace detail {
+
+template <class T>
+std::string_view NameInCode()
+{
+    std::string_view name = __PRETTY_FUNCTION__;
+    name.remove_prefix(name.find("T = ") + 4);
+    return name.substr(0, name.find_first_of(";]"));
+}
+
+}  // namespace detail
+
 /// Every type answers here; one that doesn't describe itself has a name for logs and nothing else.
 template <class T>
 const Type& TypeOf()
 {
     static const Type* const type = [] {
         static Type built;
-        built.fullName = [] {
-            std::string_view name = __PRETTY_FUNCTION__;
-            name.remove_prefix(name.find("T = ") + 4);
-            return name.substr(0, name.find_first_of(";]"));
-        }();
+        built.fullName = detail::NameInCode<T>();
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
             built.create = []() -> void* { return new T(); };
             built.destroy = [](void* object) { delete static_cast<T*>(object); };
@@ -209,6 +213,15 @@ const Type& TypeOf()
         return &built;
     }();
     return *type;
+}
+
+template <class T>
+std::unique_ptr<T> Type::Create() const
+{
+    std::unique_ptr<Tracked> made(createTracked ? createTracked() : nullptr);
+    T* fits = dynamic_cast<T*>(made.get());
+    if (fits) made.release();
+    return std::unique_ptr<T>(fits);
 }
 
 template <class T>
