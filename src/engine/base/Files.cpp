@@ -7,7 +7,6 @@
 #include <cerrno>
 
 #include "engine/base/Log.h"
-#include "engine/base/Paths.h"
 
 namespace engine {
 namespace {
@@ -81,12 +80,12 @@ bool FlushFolderOf(const std::string& path)
 
 std::string LastCopyOf(const std::string& path) { return path + ".last"; }
 
-/// Gives the present file a second name, which stays when a new file takes the first one.
-void KeepLastCopy(const std::string& path)
+/// The present content keeps a second name when a new file takes the first one.
+bool GiveSecondName(const std::string& path, const std::string& second)
 {
-    const std::string fresh = path + ".last.new";
+    const std::string fresh = second + ".new";
     unlink(fresh.c_str());
-    if (link(path.c_str(), fresh.c_str()) == 0 || Files::Copy(path, fresh)) Files::Move(fresh, LastCopyOf(path));
+    return (link(path.c_str(), fresh.c_str()) == 0 || Files::Copy(path, fresh)) && Files::Move(fresh, second);
 }
 
 template <class Accept>
@@ -172,7 +171,7 @@ bool Files::Replace(const std::string& path, std::string_view bytes, Keep keep)
         const Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
         if (!file || !file.Write(bytes) || !file.FlushToDisk()) return Delete(fresh), false;
     }
-    if (keep == Keep::LastCopy && Exists(path)) KeepLastCopy(path);
+    if (keep == Keep::LastCopy && Exists(path)) GiveSecondName(path, LastCopyOf(path));
     return Move(fresh, path) && FlushFolderOf(path);
 }
 
@@ -180,17 +179,18 @@ Files::ReadResult Files::ReadReplaced(const std::string& path, const std::functi
                                       std::string& bytes)
 {
     const auto result = Read(path, bytes);
-    if (result == ReadResult::Failed || (result == ReadResult::Done && isGood(bytes))) return result;
+    if (result != ReadResult::Done || isGood(bytes)) return result;
 
-    if (result == ReadResult::Done) {
-        const std::string aside = path + ".damaged";
-        Log::Warning("{} is damaged and set aside as {}", path, aside);
-        if (!Move(path, aside)) return ReadResult::Failed;
+    const std::string aside = path + ".damaged";
+    if (!GiveSecondName(path, aside)) return ReadResult::Failed;
+    if (Read(LastCopyOf(path), bytes) == ReadResult::Done && isGood(bytes)) {
+        Log::Warning("{} is damaged: its last good copy is used, and it is set aside as {}", path, aside);
+        Replace(path, bytes);
+        return ReadResult::Done;
     }
-    const auto last = Read(LastCopyOf(path), bytes);
-    if (last == ReadResult::Done && !isGood(bytes)) return ReadResult::Missing;
-    if (last == ReadResult::Done) Log::Warning("{}: the last good copy is used", path);
-    return last;
+    Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
+    Delete(path);
+    return ReadResult::Missing;
 }
 
 bool Files::Copy(const std::string& from, const std::string& to)
@@ -259,20 +259,5 @@ std::vector<std::string> Files::ListFolders(const std::string& folder)
         return entry.is_directory(error);
     });
 }
-
-// --- well-known paths ------------------------------------------------------------------------------------------
-
-namespace {
-
-Paths& TheseOfTheProgram()
-{
-    static Paths paths;
-    return paths;
-}
-
-}  // namespace
-
-const Paths& Paths::Get() { return TheseOfTheProgram(); }
-void Paths::Set(Paths paths) { TheseOfTheProgram() = std::move(paths); }
 
 }  // namespace engine

@@ -35,7 +35,7 @@ public:
     enum class Keep { Nothing, LastCopy };
     static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
     /// Reads what `Replace` wrote. A file that `isGood` turns down is set aside as "<path>.damaged", and the last copy
-    /// takes its place. Missing: there never was a good one.
+    /// takes its place if that is good; else the answer is `Missing`.
     static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                    std::string& bytes);
 

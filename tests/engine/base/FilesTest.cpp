@@ -7,6 +7,7 @@
 
 #include <csignal>
 
+#include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ using testing::Optional;
 
 class FilesTest : public testing::Test {
 protected:
+    QuietLog quiet;
     TemporaryFolder folder;
     std::string file = folder / "a.txt";
 };
@@ -91,6 +93,10 @@ TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
     EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done);
     EXPECT_EQ(bytes, "good 1");
     EXPECT_THAT(Files::Read(file + ".damaged"), Optional(std::string("half")));
+    EXPECT_EQ(Files::Read(file), bytes);
+
+    ASSERT_TRUE(Files::Delete(file));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing) << "it was deleted on purpose";
 }
 
 TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)

@@ -4,6 +4,8 @@
 
 #include <thread>
 
+#include "engine/QuietLog.h"
+
 namespace engine {
 namespace {
 
@@ -11,8 +13,7 @@ using testing::ElementsAre;
 
 class LogTest : public testing::Test {
 protected:
-    LogTest() { Log::SetConsole(false); }
-    ~LogTest() override { Log::SetConsole(true); }
+    QuietLog quiet;
 };
 
 struct Listener : Tracked {

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "engine/QuietLog.h"
 #include "engine/base/Log.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ protected:
 
 TEST_F(MainThreadTest, PostedCallsRunInOrderAndAThrowingOneCostsOnlyItself)
 {
+    const QuietLog quiet;
     std::vector<int> ran;
     const int errors = Log::ErrorCount();
     std::thread([&] {

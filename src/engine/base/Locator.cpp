@@ -1,0 +1,53 @@
+#include "engine/base/Locator.h"
+
+#include "engine/base/Paths.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kFile = "file://";
+constexpr std::string_view kArchive = "jar:file://";
+
+bool ClimbsOut(std::string_view path)
+{
+    for (std::size_t start = 0; start <= path.size();) {
+        const auto end = std::min(path.find_first_of("/\\", start), path.size());
+        if (path.substr(start, end - start) == "..") return true;
+        start = end + 1;
+    }
+    return path.find('\0') != path.npos;  // the system would read only what stands before it
+}
+
+/// Absolute paths get one slash in front, however many an address has there.
+std::string Path(std::string_view path)
+{
+    const auto slashes = std::min(path.find_first_not_of('/'), path.size());
+    return std::string(path.substr(slashes > 0 ? slashes - 1 : 0));
+}
+
+std::optional<std::string> InArchive(std::string_view address)
+{
+    const auto mark = address.rfind("!/assets");
+    if (mark == address.npos || Path(address.substr(0, mark)) != Paths::Get().data) return std::nullopt;
+    const auto rest = address.substr(mark + 1);
+    if (rest.size() > 7 && rest[7] != '/') return std::nullopt;
+    return Paths::Get().data + std::string(rest);
+}
+
+}  // namespace
+
+std::optional<std::string> Locate(std::string_view address)
+{
+    if (address.empty() || ClimbsOut(address)) return std::nullopt;
+    if (address.starts_with(kArchive)) return InArchive(address.substr(kArchive.size()));
+    if (address.starts_with(kFile)) return Path(address.substr(kFile.size()));
+    if (address.find("://") != address.npos) return std::nullopt;
+    return Path(address);
+}
+
+bool StaysInFolder(std::string_view name)
+{
+    return !name.empty() && name.front() != '/' && name.front() != '\\' && !ClimbsOut(name);
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace engine {
+
+/// Small settings by key that outlast the program. A value that is absent or of another type reads as the default
+/// given. Main thread only.
+class Preferences {
+public:
+    /// The program's own. `Player` opens and flushes them.
+    static Preferences& Shared();
+
+    /// Reads the file; from then on `Flush` writes it. False if it is there and can't be read: it is left alone then.
+    bool Open(std::string path);
+
+    int GetInt(std::string_view key, int absent = 0) const { return Get(key, absent); }
+    float GetFloat(std::string_view key, float absent = 0) const { return Get(key, absent); }
+    std::string GetText(std::string_view key, std::string absent = "") const { return Get(key, std::move(absent)); }
+    bool Has(std::string_view key) const { return values.contains(key); }
+
+    void SetInt(std::string_view key, int value) { Set(key, value); }
+    void SetFloat(std::string_view key, float value) { Set(key, value); }
+    void SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
+    void Remove(std::string_view key);
+    void Clear();
+
+    /// Brings what has changed to the disk, all of it or nothing.
+    bool Flush();
+
+private:
+    using Value = std::variant<int, float, std::string>;
+    using Values = std::map<std::string, Value, std::less<>>;
+
+    template <class T>
+    T Get(std::string_view key, T absent) const
+    {
+        const auto found = values.find(key);
+        const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+        return value ? *value : std::move(absent);
+    }
+    void Set(std::string_view key, Value value);
+    static std::string Write(const Values& values);
+    static bool Read(std::string_view text, Values& values);
+
+    std::string path;
+    Values values;
+    bool changed = false;
+};
+
+}  // namespace engine
