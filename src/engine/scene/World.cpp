@@ -77,6 +77,17 @@ void World::Pass(Component::Hook hook, void (Component::*call)(Parameters...), c
         if (Component* component = list.members[i]) CallHook(*component, call, arguments...);
 }
 
+void World::FixedUpdate()
+{
+    StartNewcomers();
+    Pass(Component::Hook::FixedUpdate, &Component::FixedUpdate);
+}
+
+void World::Focus(bool focused) { Pass(Component::Hook::Focus, &Component::OnFocus, focused); }
+void World::Pause(bool paused) { Pass(Component::Hook::Pause, &Component::OnPause, paused); }
+void World::Quit() { Pass(Component::Hook::Quit, &Component::OnQuit); }
+void World::Input(const InputEvent& event) { Pass(Component::Hook::Input, &Component::OnInput, event); }
+
 /// `Start` and the pass's own hook follow the order of creation together.
 void World::Update()
 {

@@ -38,13 +38,13 @@ public:
 
     // The frame loop's passes. Components are called in the order of their creation; who joins during a pass is called
     // from the next one on.
-    void FixedUpdate() { Pass(Component::Hook::FixedUpdate, &Component::FixedUpdate); }
+    void FixedUpdate();
     void Update();
     void LateUpdate();
-    void Focus(bool focused) { Pass(Component::Hook::Focus, &Component::OnFocus, focused); }
-    void Pause(bool paused) { Pass(Component::Hook::Pause, &Component::OnPause, paused); }
-    void Quit() { Pass(Component::Hook::Quit, &Component::OnQuit); }
-    void Input(const InputEvent& event) { Pass(Component::Hook::Input, &Component::OnInput, event); }
+    void Focus(bool focused);
+    void Pause(bool paused);
+    void Quit();
+    void Input(const InputEvent& event);
     void FreeDestroyed();
 
 private:

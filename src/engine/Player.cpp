@@ -1,0 +1,75 @@
+#include "engine/Player.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+
+namespace engine {
+
+Player::Player() = default;
+Player::~Player() = default;
+
+void Player::Run(Host& host)
+{
+    FrameInput frame;
+    while (!hasQuit && host.Next(frame)) {
+        Frame(frame);
+        host.Show();
+        frame.events.clear();
+        frame.notices.clear();
+    }
+    if (!hasQuit) Notify(Notice::Quit);
+}
+
+void Player::Frame(const FrameInput& frame)
+{
+    clock.Advance(frame.passed, frame.utcMilliseconds);
+    screen.Resize(frame.screen);
+
+    input.Advance(frame.events);
+    for (const Notice notice : frame.notices) Notify(notice);
+    for (const InputEvent& event : input.Events()) world.Input(event);
+    MainThread::RunPosted();
+    Log::DeliverToMainThread();
+
+    while (clock.TakeFixedStep()) world.FixedUpdate();
+    world.Update();
+    tasks.Run(WaitPhase::Update);
+    world.LateUpdate();
+    tasks.Run(WaitPhase::EndOfFrame);
+    world.FreeDestroyed();
+
+    if (quitting) Notify(Notice::Quit);
+}
+
+void Player::Notify(Notice notice)
+{
+    if (hasQuit) return;
+    switch (notice) {
+        case Notice::FocusGained: SetFocus(true); break;
+        case Notice::FocusLost: SetFocus(false); break;
+        case Notice::Minimised:
+            SetFocus(false);
+            SetPause(true);
+            break;
+        case Notice::Restored:
+            SetPause(false);
+            SetFocus(true);
+            break;
+        case Notice::Quit:
+            hasQuit = true;
+            world.Quit();
+            break;
+    }
+}
+
+void Player::SetFocus(bool on)
+{
+    if (std::exchange(focused, on) != on) world.Focus(on);
+}
+
+void Player::SetPause(bool on)
+{
+    if (std::exchange(paused, on) != on) world.Pause(on);
+}
+
+}  // namespace engine

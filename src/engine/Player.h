@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/base/Actions.h"
+#include "engine/base/Clock.h"
+#include "engine/device/Host.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+
+namespace engine {
+
+/// Runs a program: owns the engine's parts and drives them frame by frame. One at a time; `main` makes one, and so does
+/// every test that needs more than plain objects.
+class Player : public Single<Player> {
+public:
+    Player();
+    ~Player();
+
+    /// Frames until the host has no more or the program has quit.
+    void Run(Host& host);
+    /// One frame, for those who step by hand.
+    void Frame(const FrameInput& input);
+
+    /// Ends the program after this frame, with the quit notice.
+    static void Quit() { Get().quitting = true; }
+    bool HasQuit() const { return hasQuit; }
+    bool Focused() const { return focused; }
+
+private:
+    void Notify(Notice notice);
+    void SetFocus(bool on);
+    void SetPause(bool on);
+
+    Actions actions;
+    Clock clock;
+    Screen screen;
+    Input input;
+    TaskLoop tasks;
+    World world;
+
+    bool focused = true;
+    bool paused = false;
+    bool quitting = false;
+    bool hasQuit = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <bitset>
+#include <string>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+#include "engine/base/Single.h"
+
+namespace engine {
+
+enum class Key {
+    None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Escape,  ///< also the phone's back key
+    Return, Space, Backspace, Tab, Delete, Home, End, PageUp, PageDown, Left, Right, Up, Down, Shift, Control, Alt,
+    Count
+};
+
+/// What came from outside. Positions are pixels of the picture from its bottom left.
+struct InputEvent {
+    enum class Kind { KeyDown, KeyUp, Text, MouseDown, MouseUp, MouseMove, Wheel, TouchDown, TouchUp, TouchMove };
+    Kind kind{};
+    Key key = Key::None;
+    int id = 0;  ///< mouse button (0 left, 1 right, 2 middle) or finger
+    glm::vec2 position{0};
+    glm::vec2 wheel{0};
+    float pressure = 1;
+    std::string text;
+};
+
+enum class TouchPhase { Began = 0, Moved = 1, Stationary = 2, Ended = 3, Canceled = 4 };
+
+struct Touch {
+    int finger = 0;
+    TouchPhase phase = TouchPhase::Began;
+    glm::vec2 position{0};
+    glm::vec2 movement{0};  ///< since the last frame
+    float pressure = 1;
+};
+
+/// Keys, pointer and fingers as they stand in this frame.
+///
+/// On a device without a touch screen the held left mouse button is the one touch, for every reader of touches.
+class Input : public Single<Input> {
+public:
+    static const std::vector<Touch>& Touches() { return Get().touches; }
+    static void SetMultiTouch(bool on) { Get().multiTouch = on; }
+    static bool MultiTouch() { return Get().multiTouch; }
+
+    /// Whether fingers or a mouse should be read. A desktop is no touch device, whatever platform is configured.
+    static bool IsTouchDevice() { return Get().touchDevice; }
+    void SetTouchDevice(bool on) { touchDevice = on; }
+
+    static glm::vec2 PointerPosition() { return Get().pointer; }
+    static bool ButtonDown(int button) { return Get().buttonsDown[button]; }  ///< pressed in this frame
+    static bool ButtonHeld(int button) { return Get().buttonsHeld[button]; }
+    static bool ButtonUp(int button) { return Get().buttonsUp[button]; }  ///< released in this frame
+    static glm::vec2 Wheel() { return Get().wheel; }
+
+    static bool KeyDown(Key key) { return Get().keysDown[static_cast<int>(key)]; }  ///< pressed in this frame
+    static bool KeyHeld(Key key) { return Get().keysHeld[static_cast<int>(key)]; }
+    static const std::string& TypedText() { return Get().typed; }
+
+    /// Takes the events of a new frame. Of a press and its release within one frame the release is seen in the next.
+    void Advance(std::vector<InputEvent> events);
+    /// The events that count for this frame.
+    const std::vector<InputEvent>& Events() const { return now; }
+
+private:
+    static constexpr int kButtons = 3;
+    bool Postpones(const InputEvent& event) const;
+    void Apply(const InputEvent& event);
+    void Press(int finger, const InputEvent& event);
+    void Move(int finger, const InputEvent& event);
+    void Release(int finger);
+
+    std::vector<InputEvent> now, later;
+    std::vector<Touch> touches;
+    bool multiTouch = true;
+    bool touchDevice = false;
+    glm::vec2 pointer{0}, wheel{0};
+    std::bitset<kButtons> buttonsDown, buttonsHeld, buttonsUp;
+    std::bitset<static_cast<int>(Key::Count)> keysDown, keysHeld;
+    std::string typed;
+};
+
+}  // namespace engine
