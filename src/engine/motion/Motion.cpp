@@ -152,25 +152,18 @@ void TweenLoop::Step(detail::Motion& motion)
 
 void TweenLoop::Move(detail::Motion& motion, double moment)
 {
-    using Wish = detail::Motion::Wish;
+    motion.wish = moment;
+    if (motion.moving) return;
     motion.moving = true;
     const double before = spare;
     try {
-        motion.GoTo(moment, 0);
+        while (motion.wish) motion.GoTo(*std::exchange(motion.wish, std::nullopt), 0);
     } catch (...) {
         Log::Exception("a tween", std::current_exception());
         motion.Kill();
     }
     spare = before;
     motion.moving = false;
-    switch (std::exchange(motion.wish, Wish::None)) {
-        case Wish::None:
-            break;
-        case Wish::Restart:
-            return Move(motion, detail::Motion::kBefore);
-        case Wish::Complete:
-            return Move(motion, motion.Length());
-    }
     if (motion.Ended() && !motion.kept) motion.Kill();
 }
 

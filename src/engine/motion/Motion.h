@@ -61,12 +61,11 @@ public:
     bool relative = false;
 
     // Only for one that is no part of a sequence.
-    enum class Wish { None, Restart, Complete };
     bool unscaled = false;
     bool paused = false;
     bool kept = false;
     bool moving = false;
-    Wish wish = Wish::None;  // came from a callback while it was moving
+    std::optional<double> wish;  // the moment to which a callback sent it while it was moving
     std::int64_t startFrame = 0;
     double headStart = 0;
 

@@ -18,14 +18,12 @@ struct Box : TaskOwner {
 
 class TweenTest : public testing::Test {
 protected:
-    /// Frames of the same length; tweens started before the call take their first step in the first one.
     void Run(double seconds, int framesPerSecond = 60)
     {
         for (int frame = static_cast<int>(std::lround(seconds * framesPerSecond)); frame > 0; --frame) {
-            tweens.Run();
             clock.Advance(1.0 / framesPerSecond, 0);
+            tweens.Run();
         }
-        tweens.Run();
     }
     Tween Slide(float end, float seconds) { return Tween::To(box, &Box::Left, &Box::SetLeft, end, seconds); }
 
@@ -83,7 +81,7 @@ TEST_F(TweenTest, Loops)
         Run(0.5);
         EXPECT_NEAR(box.x, end, 1e-4);
     }
-    Slide(10, 1).Looped(Loops::GoOn);
+    Slide(10, 1).Relative().Looped(Loops::GoOn);
     Run(100);
     EXPECT_GT(box.x, 900);
 }
@@ -106,7 +104,7 @@ TEST_F(TweenTest, ChainsLastEquallyLongAtAnyFrameRate)
 TEST_F(TweenTest, TheNewerWritesLastAndStopsNothing)
 {
     Slide(10, 1);
-    const Tween newer = Slide(-10, 0.5f);
+    Slide(-10, 0.5f);
     Run(0.4);
     EXPECT_LT(box.x, 0);
     Run(0.6);
@@ -159,8 +157,8 @@ TEST_F(TweenTest, KillsAllOfATargetWhereTheyStand)
     bool called = false;
     const auto call = [&] { called = true; };
     Slide(10, 1).Then(call);
-    const Tween alone = Sequence().Append(Slide(20, 1)).Call(call);
-    const Tween shared = Sequence().Append(Slide(30, 1)).Join(Tween::To(other, &Box::Left, &Box::SetLeft, 5, 1));
+    Sequence().Append(Slide(20, 1)).Call(call);
+    Sequence().Append(Slide(30, 1)).Join(Tween::To(other, &Box::Left, &Box::SetLeft, 5, 1));
     Run(0.5);
     const float stopped = box.x;
     Tween::KillAllOf(box);
