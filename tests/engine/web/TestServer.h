@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <thread>
+
+/// A small web server on this machine, for one test. It answers one connection after the other with exactly the bytes
+/// that the test gives it, and then hangs up.
+class TestServer {
+public:
+    using Answer = std::function<std::string(const std::string& request)>;
+    /// With a certificate (a file that also holds its key) it speaks TLS.
+    explicit TestServer(Answer answer, std::string certificate = "");
+    ~TestServer();
+
+    std::string Address(std::string_view path) const;
+
+    /// An answer with all its headers.
+    static std::string Ok(std::string_view body, std::string_view status = "200 OK");
+
+private:
+    void Serve();
+    void ServeOne(int connection);
+
+    Answer answer;
+    std::string certificate;
+    int listener;
+    int port;
+    std::thread thread;
+};
