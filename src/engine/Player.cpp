@@ -34,6 +34,8 @@ void Player::Frame(const FrameInput& frame)
     while (clock.TakeFixedStep()) world.FixedUpdate();
     world.Update();
     tasks.Run(WaitPhase::Update);
+    tweens.Run();
+    animations.Run();
     world.LateUpdate();
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();

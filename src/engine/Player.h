@@ -7,6 +7,8 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Host.h"
 #include "engine/device/Screen.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 
@@ -39,6 +41,8 @@ private:
     Screen screen;
     Input input;
     TaskLoop tasks;
+    TweenLoop tweens;
+    AnimationLoop animations;
     World world;
 
     bool focused = true;
