@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <bit>
+#include <cmath>
 #include <cstdlib>
 #include <limits>
 #include <optional>
@@ -124,6 +125,7 @@ std::vector<GridNode> PathSearch::Trace(const Grid& grid, GridNode from, GridNod
 
 std::vector<glm::vec3> PathSearch::Find(std::span<const Grid> grids, glm::vec3 from, glm::vec3 to)
 {
+    if (!std::isfinite(from.x + from.z + to.x + to.z)) return {};
     const Grid* grid = nullptr;
     GridNode start;
     float nearest = std::numeric_limits<float>::max();

@@ -15,7 +15,7 @@ class PathSearch {
 public:
     /// The way from one point to the other, both included, over the grid on which one can start nearest to `from`.
     /// Where a point lies in an obstacle or can't be reached, the nearest node that will do takes its place. Empty if
-    /// no grid has a free node.
+    /// no grid has a free node, or a point isn't anywhere.
     std::vector<glm::vec3> Find(std::span<const Grid> grids, glm::vec3 from, glm::vec3 to);
 
     /// The nodes of a shortest way between two free nodes, both included. Empty if none leads there.
