@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/nav/Obstacle.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -10,6 +9,8 @@ namespace engine {
 namespace {
 
 Ref<PathGrids> active;
+
+glm::vec2 OnGround(glm::vec3 point) { return {point.x, point.z}; }
 
 }  // namespace
 
@@ -31,10 +32,10 @@ void PathGrids::Scan()
     ++version;
 }
 
-void PathGrids::Rescan(glm::vec3 min, glm::vec3 max)
+void PathGrids::Rescan(const Bounds& box)
 {
     const auto before = std::exchange(obstacles, FindObstacles());
-    std::vector<GroundArea> areas{{{min.x, min.z}, {max.x, max.z}}};
+    std::vector<GroundArea> areas{{OnGround(box.min), OnGround(box.max)}};
     for (const Footprint& old : before)
         if (std::find(obstacles.begin(), obstacles.end(), old) == obstacles.end()) areas.push_back(old.Area());
 
@@ -47,9 +48,10 @@ std::vector<Footprint> PathGrids::FindObstacles() const
 {
     const int layer = Layers::Index(obstacleLayer);
     std::vector<Footprint> found;
-    for (const Obstacle* obstacle : World::Get().FindComponents<Obstacle>()) {
-        const auto& component = dynamic_cast<const Component&>(*obstacle);
-        if (component.Enabled() && component.GetObject().Layer() == layer) found.push_back(obstacle->Covers());
+    for (const BoxCollider* box : World::Get().FindComponents<BoxCollider>()) {
+        if (!box->Enabled() || box->GetObject().Layer() != layer) continue;
+        const auto edges = box->HalfEdges();
+        found.push_back({OnGround(box->WorldCentre()), {OnGround(edges[0]), OnGround(edges[1]), OnGround(edges[2])}});
     }
     return found;
 }

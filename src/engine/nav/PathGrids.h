@@ -4,11 +4,11 @@
 
 #include "engine/nav/Grid.h"
 #include "engine/nav/PathSearch.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/BoxCollider.h"
 
 namespace engine {
 
-/// The ground on which paths are searched: several grids, whose nodes are closed by the colliders of one layer.
+/// The ground on which paths are searched: several grids, whose nodes are closed by the enabled colliders of one layer.
 class PathGrids : public Component {
 public:
     struct Layout {
@@ -43,7 +43,7 @@ public:
     /// Tests every node of all grids.
     void Scan();
     /// Tests the nodes in a box of the world again, and those that obstacles covered which have moved or gone since.
-    void Rescan(glm::vec3 min, glm::vec3 max);
+    void Rescan(const Bounds& box);
     /// Grows whenever a node was closed or opened.
     int Version() const { return version; }
 

@@ -3,21 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/Player.h"
-#include "engine/nav/Obstacle.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/nav/Seeker.h"
 
 namespace engine {
 namespace {
-
-struct Crate : Component, Obstacle {
-    glm::vec2 size{1};
-    Footprint Covers() const override
-    {
-        const glm::vec3 place = GetTransform().Position();
-        return {{place.x, place.z}, {{{size.x / 2, 0}, {0, size.y / 2}}}};
-    }
-};
 
 struct Walker : Follower {
     void OnPathComplete(const Path& found) override
@@ -53,13 +43,13 @@ protected:
     {
         return RunUntil([&] { return walker.Reached(); });
     }
-    Crate& Put(glm::vec3 place, glm::vec2 size)
+    BoxCollider& Put(glm::vec3 place, glm::vec3 size)
     {
         SceneObject& object = SceneObject::Create("Crate");
         object.SetLayer("Obstacle");
         object.transform.SetPosition(place);
-        Crate& crate = object.AddComponent<Crate>();
-        crate.size = size;
+        BoxCollider& crate = object.AddComponent<BoxCollider>();
+        crate.SetSize(size);
         return crate;
     }
 
@@ -87,7 +77,7 @@ TEST_F(FollowerTest, WalksToTheExactPlaceAtItsSpeedFacingItsWay)
 
 TEST_F(FollowerTest, ReachesSeatsThatLieInObstacles)
 {
-    Put({3, 0, 0.5f}, {3, 7});
+    Put({3, 0, 0.5f}, {3, 1, 7});
     grids.Scan();
     GoTo({2.9f, 0, 0.5f});
     ASSERT_TRUE(Arrives());
@@ -100,8 +90,8 @@ TEST_F(FollowerTest, GoesRoundWhatComesInItsWayAndThroughOnceItIsGone)
 {
     GoTo({4.5f, 0, 0.5f});
     RunUntil([] { return false; }, 30);
-    Crate& crate = Put({1, 0, -1}, {1, 7.9f});
-    grids.Rescan({0.5f, 0, -5}, {1.5f, 0, 3});
+    BoxCollider& crate = Put({1, 0, -1}, {1, 1, 7.9f});
+    grids.Rescan(crate.WorldBounds());
     float highest = 0;
     ASSERT_TRUE(RunUntil([&] {
         highest = std::max(highest, cat.transform.Position().z);
@@ -110,9 +100,9 @@ TEST_F(FollowerTest, GoesRoundWhatComesInItsWayAndThroughOnceItIsGone)
     EXPECT_GT(highest, 3);
     EXPECT_EQ(walker.searches, 2);
 
-    // The box that is updated is the collider's own after it was shrunk to nothing.
     crate.SetEnabled(false);
-    grids.Rescan({1, 0, -1}, {1, 0, -1});
+    crate.SetSize({0, 0, 0});
+    grids.Rescan(crate.WorldBounds());
     GoTo({-4.5f, 0, 0.5f});
     ASSERT_TRUE(RunUntil([&] {
         EXPECT_LT(cat.transform.Position().z, 1);
