@@ -7,7 +7,7 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/type_precision.hpp>
 
-#include "engine/base/Ref.h"
+#include "engine/assets/Asset.h"
 #include "engine/render/GpuObject.h"
 
 namespace engine {
@@ -26,8 +26,10 @@ struct PixelRect {
 
 /// A picture. Its rows are counted from the bottom, as on the screen; texture coordinates run from (0, 0) at the
 /// bottom left to (1, 1). It needs no drawing context before something is drawn with it.
-class Texture : public Tracked {
+class Texture : public Asset {
 public:
+    static void Describe(TypeBuilder<Texture>& type) { type.Name("Engine.Texture").Base<Asset>(); }
+
     enum class Format {
         Color,  ///< four bytes for each pixel: red, green, blue, alpha
         Alpha,  ///< one byte for each pixel: white of this alpha
@@ -40,6 +42,9 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
     Format PixelFormat() const { return format; }
+    /// How finely it was drawn: what shows it is as large as its source says, however many pixels that makes.
+    float PixelsPerUnit() const { return pixelsPerUnit; }
+    void SetPixelsPerUnit(float value) { pixelsPerUnit = value; }
 
     /// The bytes of a block, row by row from the bottom. What lies outside the picture reads as 0 and isn't written.
     virtual std::vector<std::uint8_t> Read(const PixelRect& block) const;
@@ -65,6 +70,7 @@ private:
 
     Format format = Format::Color;
     Filter filter = Filter::Smooth;
+    float pixelsPerUnit = 1;
     std::vector<std::uint8_t> pixels;
     mutable PixelRect changed;  ///< not yet in the drawing context
     mutable GpuObject texture{GpuKind::Texture};
