@@ -8,18 +8,6 @@ namespace engine {
 Player::Player() = default;
 Player::~Player() = default;
 
-void Player::Run(Host& host)
-{
-    FrameInput frame;
-    while (!hasQuit && host.Next(frame)) {
-        Frame(frame);
-        host.Show();
-        frame.events.clear();
-        frame.notices.clear();
-    }
-    if (!hasQuit) Notify(Notice::Quit);
-}
-
 void Player::Frame(const FrameInput& frame)
 {
     clock.Advance(frame.passed, frame.utcMilliseconds);
@@ -40,7 +28,7 @@ void Player::Frame(const FrameInput& frame)
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();
 
-    if (quitting) Notify(Notice::Quit);
+    if (quitting) End();
 }
 
 void Player::Notify(Notice notice)

@@ -21,12 +21,11 @@ public:
     Player();
     ~Player();
 
-    /// Frames until the host has no more or the program has quit.
-    void Run(Host& host);
-    /// One frame, for those who step by hand.
     void Frame(const FrameInput& input);
+    /// Gives everybody the quit notice, if they haven't had it.
+    void End() { Notify(Notice::Quit); }
 
-    /// Ends the program after this frame, with the quit notice.
+    /// Ends the program after this frame.
     static void Quit() { Get().quitting = true; }
     bool HasQuit() const { return hasQuit; }
     bool Focused() const { return focused; }

@@ -11,20 +11,20 @@ constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
 // What a long stand-still leaves out is caught up by those who keep wall-clock times.
 constexpr double kLongestScaledFrame = 1.0;
 
-std::int64_t ZoneOfDevice(std::int64_t utc)
-{
-    const std::time_t seconds = utc / 1000;
-    std::tm local{};
-    localtime_r(&seconds, &local);
-    return local.tm_gmtoff * 1000;
-}
-
 }  // namespace
 
 double Clock::Real()
 {
     const Clock& clock = Get();
     return clock.realSource ? clock.realSource() : clock.unscaled;
+}
+
+std::int64_t Clock::ZoneOfDevice(std::int64_t utc)
+{
+    const std::time_t seconds = utc / 1000;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff * 1000;
 }
 
 std::int64_t Clock::ZoneMilliseconds()

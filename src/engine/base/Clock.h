@@ -22,6 +22,7 @@ public:
     static std::int64_t UtcMilliseconds() { return Get().utc; }
     static std::int64_t LocalMilliseconds() { return Get().utc + ZoneMilliseconds(); }
     static std::int64_t ZoneMilliseconds();
+    static std::int64_t ZoneOfDevice(std::int64_t utcMilliseconds);  ///< what local time is ahead of UTC then
     static std::int64_t NextLocalMidnight();  ///< UTC milliseconds
 
     static float TimeScale() { return Get().scale; }

@@ -16,6 +16,7 @@ struct FrameInput {
     double passed = 1.0 / 60;          ///< seconds since the last frame
     std::int64_t utcMilliseconds = 0;  ///< the device's clock
     glm::ivec2 screen{1080, 1920};     ///< pixels of the picture
+    bool draws = true;  ///< whether anybody will see this frame
     std::vector<InputEvent> events;
     std::vector<Notice> notices;
 };

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+namespace app {
+
+/// What the command line asks for.
+struct Options {
+    struct Order {
+        double second = 0;
+        std::string action;
+    };
+    bool headless = false;
+    bool help = false;
+    std::optional<double> seconds;
+    std::uint64_t seed = 0;
+    bool seeded = false;
+    int speed = 1;
+    std::string data;
+    std::string screenshot;
+    std::optional<glm::ivec2> size;
+    std::optional<std::int64_t> clock;  ///< UTC milliseconds
+    std::vector<Order> orders;
+};
+
+/// A list of what can't be understood stands in `mistake`; then nothing else counts.
+struct ParsedOptions {
+    Options options;
+    std::string mistake;
+};
+ParsedOptions ParseOptions(const std::vector<std::string>& arguments);
+std::string OptionsHelp();
+
+}  // namespace app

@@ -1,0 +1,119 @@
+#include "app/Program.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <cstdlib>
+
+#include "app/Start.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Paths.h"
+#include "engine/base/Random.h"
+#include "engine/device/HeadlessHost.h"
+#include "engine/device/WindowHost.h"
+
+namespace app {
+namespace {
+
+constexpr const char* kTitle = "Cats";
+constexpr glm::ivec2 kDesignSize{1080, 1920};
+constexpr glm::ivec2 kWindowSize{540, 960};  // fits a desktop
+
+std::string UserFolder(const char* variable, const char* belowHome)
+{
+    if (const char* folder = std::getenv(variable); folder && *folder) return folder;
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + belowHome;
+}
+
+std::int64_t UtcNow()
+{
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+Program::Program(const Options& options) : options(options)
+{
+    SetPaths();
+    engine::Random::Shared().Seed(options.seeded ? options.seed : static_cast<std::uint64_t>(UtcNow()));
+    AddActions(engine::Actions::Get());
+}
+
+Program::~Program() = default;
+
+int Program::Run()
+{
+    if (options.help) return PrintHelp(), 0;
+    OpenDisplay();
+    Start();
+    Play();
+    return engine::Log::ErrorCount() > 0 ? 1 : 0;
+}
+
+void Program::SetPaths() const
+{
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path().string();
+    engine::Paths paths;
+    paths.data = program + "/content";
+    paths.streamingAssets = paths.data + "/assets";
+    paths.persistent = options.data.empty() ? UserFolder("XDG_DATA_HOME", "/.local/share") + "/cats" : options.data;
+    paths.temporary = paths.persistent + "/temporary";
+    engine::Files::CreateFolders(paths.temporary);
+    engine::Paths::Set(paths);
+}
+
+void Program::PrintHelp() const
+{
+    fmt::print("Options:\n{}\nActions for --do:\n", OptionsHelp());
+    for (const engine::Action& action : engine::Actions::Get().All())
+        fmt::print("  {:<12} {}\n", action.name, action.help);
+}
+
+void Program::OpenDisplay()
+{
+    const bool draws = !options.headless || !options.screenshot.empty();
+    const glm::ivec2 size = options.size.value_or(options.headless ? kDesignSize : kWindowSize);
+    if (draws)
+        device = std::make_unique<engine::GraphicsDevice>(
+            engine::GraphicsDevice::Options{.title = kTitle, .size = size, .window = !options.headless});
+    if (device && device->HasWindow()) {
+        host = std::make_unique<engine::WindowHost>(
+            *device, engine::WindowHost::Options{.seconds = options.seconds,
+                                                 .speed = options.speed,
+                                                 .clockAhead = options.clock ? *options.clock - UtcNow() : 0});
+    } else {
+        host = std::make_unique<engine::HeadlessHost>(engine::HeadlessHost::Options{
+            .seconds = options.seconds,
+            .utcMilliseconds = options.clock.value_or(UtcNow()),
+            .screen = device ? glm::ivec2(device->Screen().Width(), device->Screen().Height()) : size,
+            .draws = draws});
+    }
+}
+
+void Program::Play()
+{
+    const bool firstPicture = !options.screenshot.empty() && !options.seconds;
+    engine::FrameInput frame;
+    while (!player.HasQuit() && host->Next(frame)) {
+        RunOrders();
+        player.Frame(frame);
+        host->Show();
+        frame.events.clear();
+        frame.notices.clear();
+        if (firstPicture && IsPictureComplete()) break;
+    }
+    if (!options.screenshot.empty() && !engine::SavePng(device->Screen(), options.screenshot))
+        engine::Log::Error("can't write {}", options.screenshot);
+    player.End();
+}
+
+void Program::RunOrders()
+{
+    while (ordersDone < options.orders.size() && options.orders[ordersDone].second <= engine::Clock::Unscaled())
+        engine::Actions::Get().Run(options.orders[ordersDone++].action);
+}
+
+}  // namespace app

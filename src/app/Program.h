@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "app/Options.h"
+#include "engine/Player.h"
+#include "engine/device/HeadlessHost.h"
+#include "engine/render/GraphicsDevice.h"
+
+namespace app {
+
+/// The one place where everything is put together: a host, a player and what it plays.
+class Program {
+public:
+    explicit Program(const Options& options);
+    ~Program();
+
+    /// The status for the shell: 0, or 1 if an error was logged that nobody handled.
+    int Run();
+
+private:
+    void SetPaths() const;
+    void PrintHelp() const;
+    void OpenDisplay();
+    void Play();
+    void RunOrders();
+
+    const Options options;
+    engine::EndSignals signals;
+    engine::Player player;
+    std::unique_ptr<engine::GraphicsDevice> device;
+    std::unique_ptr<engine::Host> host;
+    std::size_t ordersDone = 0;
+};
+
+}  // namespace app

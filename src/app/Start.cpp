@@ -1,0 +1,11 @@
+#include "app/Start.h"
+
+namespace app {
+
+void AddActions(engine::Actions&) {}
+
+void Start() {}
+
+bool IsPictureComplete() { return true; }
+
+}  // namespace app

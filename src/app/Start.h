@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/Actions.h"
+
+namespace app {
+
+/// Gives each layer the chance to add what testers can do.
+void AddActions(engine::Actions& actions);
+/// Opens what the program shows first.
+void Start();
+/// Whether everything that was asked for has come, so that a picture of it is worth taking.
+bool IsPictureComplete();
+
+}  // namespace app

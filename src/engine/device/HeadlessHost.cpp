@@ -1,0 +1,39 @@
+#include "engine/device/HeadlessHost.h"
+
+#include <csignal>
+
+namespace engine {
+namespace {
+
+constexpr int kFrameRate = 60;
+constexpr int kDrawnAtEnd = 5;  // a picture may ask for things that come a frame later
+volatile std::sig_atomic_t asked = 0;
+
+}  // namespace
+
+bool HeadlessHost::Next(FrameInput& frame)
+{
+    const double left = options.seconds ? *options.seconds * kFrameRate - static_cast<double>(frames) : kDrawnAtEnd;
+    if (left <= 0) return false;
+    ++frames;
+    frame.draws = options.draws && left <= kDrawnAtEnd;
+    frame.passed = 1.0 / kFrameRate;
+    frame.utcMilliseconds = options.utcMilliseconds + frames * 1000 / kFrameRate;
+    frame.screen = options.screen;
+    if (EndSignals::Asked()) frame.notices.push_back(Notice::Quit);
+    return true;
+}
+
+EndSignals::EndSignals()
+{
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { asked = 1; });
+}
+
+bool EndSignals::Asked()
+{
+    const bool now = asked;
+    asked = 0;
+    return now;
+}
+
+}  // namespace engine

@@ -1,0 +1,202 @@
+#include "engine/device/WindowHost.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Clock.h"
+
+namespace engine {
+namespace {
+
+using Kind = InputEvent::Kind;
+
+double Now()
+{
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+std::int64_t UtcNow()
+{
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+template <class E>
+E Offset(E first, int distance)
+{
+    return static_cast<E>(static_cast<int>(first) + distance);
+}
+
+Key ToKey(SDL_Keycode code)
+{
+    if (code >= SDLK_a && code <= SDLK_z) return Offset(Key::A, code - SDLK_a);
+    if (code >= SDLK_0 && code <= SDLK_9) return Offset(Key::Digit0, code - SDLK_0);
+    if (code >= SDLK_F1 && code <= SDLK_F12) return Offset(Key::F1, code - SDLK_F1);
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK: return Key::Escape;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return Key::Return;
+        case SDLK_SPACE: return Key::Space;
+        case SDLK_BACKSPACE: return Key::Backspace;
+        case SDLK_TAB: return Key::Tab;
+        case SDLK_DELETE: return Key::Delete;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        case SDLK_PAGEUP: return Key::PageUp;
+        case SDLK_PAGEDOWN: return Key::PageDown;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT: return Key::Shift;
+        case SDLK_LCTRL:
+        case SDLK_RCTRL: return Key::Control;
+        case SDLK_LALT:
+        case SDLK_RALT: return Key::Alt;
+        default: return Key::None;
+    }
+}
+
+int ToButton(int button) { return button == SDL_BUTTON_LEFT ? 0 : button == SDL_BUTTON_RIGHT ? 1 : 2; }
+
+}  // namespace
+
+WindowHost::WindowHost(GraphicsDevice& device, const Options& options) : device(device), options(options)
+{
+    lastTime = Now();
+    SDL_StartTextInput();
+}
+
+bool WindowHost::Next(FrameInput& frame)
+{
+    if (options.seconds && played >= *options.seconds) return false;
+    if (repeats > 0) {
+        --repeats;
+        frame.draws = repeats == 0;
+        frame.utcMilliseconds = UtcNow() + options.clockAhead;
+        played += frame.passed;
+        return true;
+    }
+
+    WaitForTurn();
+    SDL_Event event;
+    const bool standsStill = !focused || minimised;
+    if (standsStill && SDL_WaitEvent(&event)) Take(event, frame);
+    while (SDL_PollEvent(&event)) Take(event, frame);
+    if (EndSignals::Asked()) frame.notices.push_back(Notice::Quit);
+    if (standsStill && frame.notices.empty() && (!focused || minimised)) return Next(frame);
+
+    device.FollowWindow();
+    const double now = Now();
+    frame.passed = now - std::exchange(lastTime, now);
+    frame.utcMilliseconds = UtcNow() + options.clockAhead;
+    frame.screen = {device.Screen().Width(), device.Screen().Height()};
+    repeats = options.speed - 1;
+    frame.draws = repeats == 0;
+    played += frame.passed;
+    return true;
+}
+
+void WindowHost::Show()
+{
+    if (repeats == 0) device.Present();
+}
+
+/// With vertical sync the window sets the pace, but not every machine has it.
+void WindowHost::WaitForTurn()
+{
+    const double due = lastTime + 1.0 / std::max(Clock::FrameRate(), 1);
+    const double early = due - Now();
+    if (early > 0.002) std::this_thread::sleep_for(std::chrono::duration<double>(early - 0.001));
+}
+
+void WindowHost::Take(const SDL_Event& event, FrameInput& frame)
+{
+    switch (event.type) {
+        case SDL_QUIT: frame.notices.push_back(Notice::Quit); break;
+        case SDL_WINDOWEVENT: TakeWindowEvent(event, frame); break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            frame.events.push_back({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
+                                    .key = ToKey(event.key.keysym.sym)});
+            break;
+        case SDL_TEXTINPUT: frame.events.push_back({.kind = Kind::Text, .text = event.text.text}); break;
+        default: TakePointer(event, frame);
+    }
+}
+
+void WindowHost::TakeWindowEvent(const SDL_Event& event, FrameInput& frame)
+{
+    const auto note = [&](Notice notice) { frame.notices.push_back(notice); };
+    switch (event.window.event) {
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            focused = true;
+            note(Notice::FocusGained);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            focused = false;
+            note(Notice::FocusLost);
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            minimised = true;
+            note(Notice::Minimised);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+            if (!std::exchange(minimised, false)) break;
+            focused = true;
+            note(Notice::Restored);
+            break;
+        default: break;
+    }
+}
+
+void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
+{
+    switch (event.type) {
+        case SDL_MOUSEMOTION:
+            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+            frame.events.push_back({.kind = Kind::MouseMove, .position = InPicture(event.motion.x, event.motion.y)});
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.which == SDL_TOUCH_MOUSEID) break;
+            frame.events.push_back({.kind = event.type == SDL_MOUSEBUTTONDOWN ? Kind::MouseDown : Kind::MouseUp,
+                                    .id = ToButton(event.button.button),
+                                    .position = InPicture(event.button.x, event.button.y)});
+            break;
+        case SDL_MOUSEWHEEL:
+            frame.events.push_back({.kind = Kind::Wheel, .wheel = {event.wheel.preciseX, event.wheel.preciseY}});
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERUP:
+        case SDL_FINGERMOTION: {
+            int width = 0, height = 0;
+            SDL_GetWindowSize(device.Window(), &width, &height);
+            frame.events.push_back({.kind = event.type == SDL_FINGERDOWN ? Kind::TouchDown
+                                            : event.type == SDL_FINGERUP ? Kind::TouchUp
+                                                                         : Kind::TouchMove,
+                                    .id = static_cast<int>(event.tfinger.fingerId) + 1,
+                                    .position = InPicture(event.tfinger.x * width, event.tfinger.y * height),
+                                    .pressure = event.tfinger.pressure});
+            break;
+        }
+        default: break;
+    }
+}
+
+glm::vec2 WindowHost::InPicture(float x, float y) const
+{
+    int width = 1, height = 1, pixelWidth = 1, pixelHeight = 1;
+    SDL_GetWindowSize(device.Window(), &width, &height);
+    SDL_GL_GetDrawableSize(device.Window(), &pixelWidth, &pixelHeight);
+    const PixelRect picture = device.ScreenInWindow();
+    return {x * pixelWidth / width - picture.x, (height - y) * pixelHeight / height - picture.y};
+}
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/device/HeadlessHost.h"
+#include "engine/render/GraphicsDevice.h"
+
+union SDL_Event;
+
+namespace engine {
+
+/// A window on a desktop. Without the focus the program stands still, as on a phone.
+class WindowHost : public Host {
+public:
+    struct Options {
+        std::optional<double> seconds;
+        int speed = 1;                    ///< frames for each one that is shown
+        std::int64_t clockAhead = 0;      ///< milliseconds that the program's clock is ahead of the machine's
+    };
+    WindowHost(GraphicsDevice& device, const Options& options);
+
+    bool Next(FrameInput& frame) override;
+    void Show() override;
+
+private:
+    void Take(const SDL_Event& event, FrameInput& frame);
+    void TakeWindowEvent(const SDL_Event& event, FrameInput& frame);
+    void TakePointer(const SDL_Event& event, FrameInput& frame);
+    /// From the window's points, counted from the top left, to the picture's pixels from the bottom left.
+    glm::vec2 InPicture(float x, float y) const;
+    void WaitForTurn();
+
+    GraphicsDevice& device;
+    Options options;
+    double lastTime = 0;
+    double played = 0;
+    int repeats = 0;
+    bool focused = true;  // a window that no window manager looks after never hears that it is
+    bool minimised = false;
+};
+
+}  // namespace engine
