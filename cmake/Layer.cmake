@@ -15,7 +15,7 @@ function(add_layer name)
   target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
 endfunction()
 
-# tests/<name>/ becomes one test program; what its folder holds beside code is found through TEST_DATA_DIR.
+# tests/<name>/ becomes one test program. `TestPaths.h` tells it where its files are.
 function(add_layer_tests name)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
   if(NOT sources)
@@ -23,8 +23,6 @@ function(add_layer_tests name)
   endif()
   add_executable(${name}_tests ${sources})
   target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-  target_compile_definitions(${name}_tests PRIVATE TEST_DATA_DIR="${CMAKE_SOURCE_DIR}/tests/${name}"
-                                                   BUILD_DIR="${CMAKE_BINARY_DIR}")
   target_link_libraries(${name}_tests PRIVATE ${name} ${ARGN} project_options GTest::gmock GTest::gtest GTest::gtest_main)
   target_precompile_headers(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
   add_test(NAME ${name} COMMAND ${name}_tests --gtest_brief=1)
