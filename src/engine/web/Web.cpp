@@ -121,22 +121,25 @@ bool IsWebAddress(std::string_view address)
 
 }  // namespace
 
-Web::Web(std::string authorities) : authorities(std::move(authorities))
+Web::Web(std::string authorities) : authorities(std::move(authorities)) {}
+
+Web::~Web()
+{
+    for (const auto& transfer : running) End(*transfer);
+    if (multi) curl_multi_cleanup(multi);
+}
+
+void Web::Start()
 {
     static const CURLcode once = curl_global_init(CURL_GLOBAL_DEFAULT);
     multi = once == CURLE_OK ? curl_multi_init() : nullptr;
     if (!multi) throw std::runtime_error("libcurl doesn't start");
 }
 
-Web::~Web()
-{
-    for (const auto& transfer : running) End(*transfer);
-    curl_multi_cleanup(multi);
-}
-
 void Web::Begin(Transfer& transfer)
 {
     if (!IsWebAddress(transfer.address)) return transfer.ReadFile();
+    if (!multi) Start();
     transfer.stage = Transfer::Stage::Moving;
     transfer.easy = curl_easy_init();
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(transfer.easy, option, value); };
@@ -174,6 +177,7 @@ void Web::End(Transfer& transfer)
 
 void Web::MoveBytes()
 {
+    if (!multi) return;
     int left = 0;
     curl_multi_perform(multi, &left);
     while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {

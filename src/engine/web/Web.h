@@ -23,12 +23,13 @@ public:
 private:
     friend class WebRequest;
     using Transfer = WebRequest::Transfer;
+    void Start();
     void Begin(Transfer& transfer);
     void MoveBytes();
     void End(Transfer& transfer);
 
     std::string authorities;
-    void* multi;  // all transfers of libcurl
+    void* multi = nullptr;  // all transfers of libcurl; made for the first one
     std::vector<std::shared_ptr<Transfer>> running;
 };
 
