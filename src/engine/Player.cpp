@@ -16,6 +16,7 @@ void Player::Frame(const FrameInput& frame)
     input.Advance(frame.events);
     for (const Notice notice : frame.notices) Notify(notice);
     for (const InputEvent& event : input.Events()) world.Input(event);
+    web.Pump();
     MainThread::RunPosted();
     Log::DeliverToMainThread();
 

@@ -5,12 +5,15 @@
 
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
+#include "engine/bridge/JavaBridge.h"
+#include "engine/bridge/ObjectMessages.h"
 #include "engine/device/Host.h"
 #include "engine/device/Screen.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
+#include "engine/web/Web.h"
 
 namespace engine {
 
@@ -39,6 +42,9 @@ private:
     Clock clock;
     Screen screen;
     Input input;
+    Web web;
+    JavaBridge java;
+    ObjectMessages messages;
     TaskLoop tasks;
     TweenLoop tweens;
     AnimationLoop animations;

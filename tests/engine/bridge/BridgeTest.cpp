@@ -71,7 +71,7 @@ TEST(ObjectMessages, ReachTheComponentThatHasTheMethodInOrder)
 {
     const QuietLog quiet;
     Player player;
-    ObjectMessages messages;
+    auto& messages = ObjectMessages::Get();
     messages.Add<&Host::OnBack>("onBack");
     messages.Add<&Shop::OnBought>("onBought");
     messages.Add<&Shop::OnFailed>("onFailed");
