@@ -5,7 +5,6 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Ref.h"
 #include "engine/render/ShaderProgram.h"
 #include "engine/render/Texture.h"
 
@@ -23,7 +22,7 @@ enum class Blend {
 /// from the pixel of the drawn picture and the colour of the vertex to the result. In all three, red, green and blue
 /// are multiplied by alpha already. The lines may declare floats, vectors and textures (`uniform float _Bright;`), to
 /// which a material gives values; `uv` is the place in the drawn picture, `_Time` the scaled time in seconds.
-class Shader : public Tracked {
+class Shader {
 public:
     Shader(std::string name, std::string code, Blend blend = Blend::Normal);
 
@@ -54,8 +53,10 @@ private:
 
 /// A shader with its values. It may be shared: a value then changes for all who show it. `std::make_shared<Material>(
 /// shared)` is a copy of one's own.
-class Material : public Tracked {
+class Material : public Asset {
 public:
+    static void Describe(TypeBuilder<Material>& type) { type.Name("Engine.Material").Base<Asset>(); }
+
     explicit Material(std::shared_ptr<Shader> shader = Shader::Plain()) : shader(std::move(shader)) {}
 
     const std::shared_ptr<Shader>& GetShader() const { return shader; }

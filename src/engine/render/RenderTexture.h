@@ -7,6 +7,8 @@ namespace engine {
 /// A picture that is drawn into: colour, depth and stencil. Read it back, or draw with it like any other.
 class RenderTexture : public Texture {
 public:
+    static void Describe(TypeBuilder<RenderTexture>& type) { type.Name("Engine.RenderTexture").Base<Texture>(); }
+
     /// `samples` above 1 smooths the edges of what is drawn.
     RenderTexture(int width, int height, int samples = 1);
 

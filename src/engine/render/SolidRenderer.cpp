@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <cstddef>
-#include <glm/gtc/matrix_access.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/render/Gl.h"
@@ -184,19 +183,17 @@ void Point(GLuint place, GLint size, GLenum type, GLsizei stride, std::size_t of
 
 }  // namespace
 
-glm::vec3 View::Direction() const { return -glm::vec3(glm::row(toCamera, 2)); }
-
 // --- what stands still -----------------------------------------------------------------------------------------
 
 MergedSolids::MergedSolids(std::span<const SolidShape> shapes, const View& view, const SolidStyle& style)
-    : direction(view.Direction()), perspective(view.projection[3][3] == 0)
+    : direction(view.Direction()), perspective(view.Perspective())
 {
     for (const SolidShape& shape : shapes) Add(shape, view, glm::normalize(style.toLight));
 }
 
 bool MergedSolids::Fits(const View& view) const
 {
-    return perspective || (view.projection[3][3] != 0 && glm::dot(direction, view.Direction()) > 0.9999f);
+    return perspective || (!view.Perspective() && glm::dot(direction, view.Direction()) > 0.9999f);
 }
 
 void MergedSolids::Add(const SolidShape& shape, const View& view, const glm::vec3& toLight)

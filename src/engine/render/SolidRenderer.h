@@ -7,17 +7,9 @@
 
 #include "engine/render/ShaderProgram.h"
 #include "engine/render/Solid.h"
+#include "engine/render/View.h"
 
 namespace engine {
-
-/// What a camera sees, as far as drawing needs it.
-struct View {
-    glm::mat4 toCamera{1};  ///< from the world; the camera looks along -z
-    glm::mat4 projection{1};
-    glm::ivec2 pixels{1};  ///< size of the picture
-    glm::mat4 ToClip() const { return projection * toCamera; }
-    glm::vec3 Direction() const;  ///< in which it looks, in the world
-};
 
 /// The look that all solids share: one light, two tones, outlines, soft shadows.
 struct SolidStyle {

@@ -1,0 +1,75 @@
+#include "engine/render/Camera.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/device/Screen.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+void Camera::Describe(TypeBuilder<Camera>& type)
+{
+    type.Name("Engine.Camera").Base<Component>();
+    type.Field<&Camera::orthographic>("orthographic").Field<&Camera::orthographicSize>("orthographicSize");
+    type.Field<&Camera::fieldOfView>("fieldOfView").Field<&Camera::nearest>("near").Field<&Camera::farthest>("far");
+    type.Field<&Camera::order>("order").Field<&Camera::layerMask>("layerMask");
+    type.Field<&Camera::clears>("clears").Field<&Camera::clearColor>("clearColor").Field<&Camera::target>("target");
+}
+
+Camera* Camera::Main()
+{
+    for (const SceneObject* object : World::Get().FindAllWithTag("MainCamera"))
+        if (auto* camera = object->GetComponent<Camera>(); camera && camera->IsActiveAndEnabled()) return camera;
+    return nullptr;
+}
+
+glm::ivec2 Camera::Pixels() const
+{
+    return glm::max(target ? glm::ivec2(target->Width(), target->Height()) : Screen::Size(), 1);
+}
+
+View Camera::GetView() const
+{
+    const Transform& place = GetTransform();
+    const glm::mat3 axes(place.Rotation());
+    // GL looks along -z, the scene's cameras along +z.
+    const glm::mat4 turned = glm::transpose(glm::mat4(glm::mat3(axes[0], axes[1], -axes[2])));
+    const float aspect = Aspect(), high = orthographicSize, wide = high * aspect;
+    return {glm::translate(turned, -place.Position()),
+            orthographic ? glm::ortho(-wide, wide, -high, high, nearest, farthest)
+                         : glm::perspective(glm::radians(fieldOfView), aspect, nearest, farthest),
+            Pixels()};
+}
+
+glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const
+{
+    const View view = GetView();
+    const glm::vec4 seen = view.toCamera * glm::vec4(point, 1), clip = view.projection * seen;
+    return {glm::vec2(clip) / clip.w * 0.5f + 0.5f, -seen.z};
+}
+
+glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const
+{
+    const View view = GetView();
+    const glm::vec2 scale(view.projection[0][0], view.projection[1][1]);
+    const glm::vec2 side = (glm::vec2(point) * 2.0f - 1.0f) / scale * (orthographic ? 1.0f : point.z);
+    return glm::inverse(view.toCamera) * glm::vec4(side, -point.z, 1);
+}
+
+glm::vec3 Camera::WorldToScreen(const glm::vec3& point) const
+{
+    return WorldToViewport(point) * glm::vec3(Pixels(), 1);
+}
+
+glm::vec3 Camera::ScreenToWorld(const glm::vec3& point) const
+{
+    return ViewportToWorld(point / glm::vec3(Pixels(), 1));
+}
+
+Ray Camera::ScreenToRay(glm::vec2 point) const
+{
+    const glm::vec3 near = ScreenToWorld({point, nearest});
+    return {near, glm::normalize(ScreenToWorld({point, nearest + 1}) - near)};
+}
+
+}  // namespace engine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/render/RenderTexture.h"
+#include "engine/render/View.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+struct Ray {
+    glm::vec3 origin{0};
+    glm::vec3 direction{0, 0, 1};  ///< of length 1
+};
+
+/// Shows the scene as seen from its object, which looks along its own +z. Cameras draw one after the other, by their
+/// order.
+///
+/// Screen points are pixels from the bottom left, with the distance in front of the camera as z; viewport points the
+/// same from (0, 0) to (1, 1).
+class Camera final : public Component {
+public:
+    static void Describe(TypeBuilder<Camera>& type);
+
+    /// The active one whose object has the tag "MainCamera"; none if there is none.
+    static Camera* Main();
+
+    bool Orthographic() const { return orthographic; }
+    void SetOrthographic(bool on) { orthographic = on; }
+    float OrthographicSize() const { return orthographicSize; }  ///< half the height that it shows, in world units
+    void SetOrthographicSize(float size) { orthographicSize = size; }
+    float FieldOfView() const { return fieldOfView; }  ///< from top to bottom, in degrees
+    void SetFieldOfView(float degrees) { fieldOfView = degrees; }
+
+    glm::ivec2 Pixels() const;  ///< of the picture that it draws
+    float Aspect() const { return float(Pixels().x) / float(Pixels().y); }
+
+    int Order() const { return order; }
+    void SetOrder(int value) { order = value; }
+    std::uint32_t LayerMask() const { return std::uint32_t(layerMask); }  ///< bit n: it shows layer n
+    void SetLayerMask(std::uint32_t mask) { layerMask = std::int32_t(mask); }
+
+    /// Without one it draws over what the cameras before it have drawn.
+    bool Clears() const { return clears; }
+    void SetClears(bool on) { clears = on; }
+    const glm::vec4& ClearColor() const { return clearColor; }
+    void SetClearColor(const glm::vec4& color) { clearColor = color; }
+
+    /// Where it draws; none: the screen.
+    const std::shared_ptr<RenderTexture>& Target() const { return target; }
+    void SetTarget(std::shared_ptr<RenderTexture> texture) { target = std::move(texture); }
+
+    glm::vec3 WorldToViewport(const glm::vec3& point) const;
+    glm::vec3 ViewportToWorld(const glm::vec3& point) const;
+    glm::vec3 WorldToScreen(const glm::vec3& point) const;
+    glm::vec3 ScreenToWorld(const glm::vec3& point) const;
+    Ray ScreenToRay(glm::vec2 point) const;
+
+    View GetView() const;
+
+private:
+    bool orthographic = true;
+    float orthographicSize = 5;
+    float fieldOfView = 60;
+    float nearest = 0.1f, farthest = 200;
+    int order = 0;
+    std::int32_t layerMask = -1;
+    bool clears = true;
+    glm::vec4 clearColor{0, 0, 0, 1};
+    std::shared_ptr<RenderTexture> target;
+};
+
+}  // namespace engine
