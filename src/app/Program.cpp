@@ -9,6 +9,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Paths.h"
+#include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/device/HeadlessHost.h"
 #include "engine/device/WindowHost.h"
@@ -37,7 +38,7 @@ std::int64_t UtcNow()
 
 Program::Program(const Options& options) : options(options)
 {
-    SetPaths();
+    OpenFolders();
     engine::Random::Shared().Seed(options.seeded ? options.seed : static_cast<std::uint64_t>(UtcNow()));
     AddActions(engine::Actions::Get());
 }
@@ -53,7 +54,7 @@ int Program::Run()
     return engine::Log::ErrorCount() > 0 ? 1 : 0;
 }
 
-void Program::SetPaths() const
+void Program::OpenFolders() const
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path().string();
     engine::Paths paths;
@@ -63,6 +64,7 @@ void Program::SetPaths() const
     paths.temporary = paths.persistent + "/temporary";
     engine::Files::CreateFolders(paths.temporary);
     engine::Paths::Set(paths);
+    engine::Preferences::Get().Open(paths.persistent + "/preferences");
 }
 
 void Program::PrintHelp() const

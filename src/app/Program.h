@@ -19,7 +19,7 @@ public:
     int Run();
 
 private:
-    void SetPaths() const;
+    void OpenFolders() const;
     void PrintHelp() const;
     void OpenDisplay();
     void Play();

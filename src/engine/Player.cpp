@@ -36,8 +36,12 @@ void Player::Notify(Notice notice)
 {
     if (hasQuit) return;
     switch (notice) {
-        case Notice::FocusGained: SetFocus(true); break;
-        case Notice::FocusLost: SetFocus(false); break;
+        case Notice::FocusGained:
+            SetFocus(true);
+            break;
+        case Notice::FocusLost:
+            SetFocus(false);
+            break;
         case Notice::Minimised:
             SetFocus(false);
             SetPause(true);
@@ -49,13 +53,16 @@ void Player::Notify(Notice notice)
         case Notice::Quit:
             hasQuit = true;
             world.Quit();
+            preferences.Flush();
             break;
     }
 }
 
 void Player::SetFocus(bool on)
 {
-    if (std::exchange(focused, on) != on) world.Focus(on);
+    if (std::exchange(focused, on) == on) return;
+    world.Focus(on);
+    if (!on) preferences.Flush();  // a phone may end the program without another word
 }
 
 void Player::SetPause(bool on)

@@ -5,6 +5,7 @@
 
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Preferences.h"
 #include "engine/bridge/JavaBridge.h"
 #include "engine/bridge/ObjectMessages.h"
 #include "engine/device/Host.h"
@@ -40,6 +41,7 @@ private:
 
     Actions actions;
     Clock clock;
+    Preferences preferences;
     Screen screen;
     Input input;
     Web web;

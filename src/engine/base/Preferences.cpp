@@ -67,12 +67,6 @@ bool ReadNumber(std::string_view text, auto& value)
 
 }  // namespace
 
-Preferences& Preferences::Shared()
-{
-    static Preferences shared;
-    return shared;
-}
-
 bool Preferences::Open(std::string file)
 {
     values.clear();
@@ -116,9 +110,10 @@ void Preferences::Clear()
 bool Preferences::Flush()
 {
     if (!changed) return true;
-    if (path.empty() || !Files::Replace(path, Write(values), Files::Keep::LastCopy)) return false;
-    changed = false;
-    return true;
+    if (path.empty()) return false;
+    changed = !Files::Replace(path, Write(values), Files::Keep::LastCopy);
+    if (changed) Log::Error("preferences can't be written: {}", path);
+    return !changed;
 }
 
 std::string Preferences::Write(const Values& values)

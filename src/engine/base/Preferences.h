@@ -5,21 +5,20 @@
 #include <string_view>
 #include <variant>
 
+#include "engine/base/Single.h"
+
 namespace engine {
 
 /// Small settings by key that outlast the program. A value that is absent or of another type reads as the default
-/// given. Main thread only.
-class Preferences {
+/// given. The player flushes them when the program loses the focus or ends.
+class Preferences : public Single<Preferences> {
 public:
-    /// The program's own. `Player` opens and flushes them.
-    static Preferences& Shared();
-
     /// Reads the file; from then on `Flush` writes it. False if it is there and can't be read: it is left alone then.
     bool Open(std::string path);
 
-    int GetInt(std::string_view key, int absent = 0) const { return Get(key, absent); }
-    float GetFloat(std::string_view key, float absent = 0) const { return Get(key, absent); }
-    std::string GetText(std::string_view key, std::string absent = "") const { return Get(key, std::move(absent)); }
+    int GetInt(std::string_view key, int absent = 0) const { return ValueOr(key, absent); }
+    float GetFloat(std::string_view key, float absent = 0) const { return ValueOr(key, absent); }
+    std::string GetText(std::string_view key, std::string absent = "") const { return ValueOr(key, std::move(absent)); }
     bool Has(std::string_view key) const { return values.contains(key); }
 
     void SetInt(std::string_view key, int value) { Set(key, value); }
@@ -36,7 +35,7 @@ private:
     using Values = std::map<std::string, Value, std::less<>>;
 
     template <class T>
-    T Get(std::string_view key, T absent) const
+    T ValueOr(std::string_view key, T absent) const
     {
         const auto found = values.find(key);
         const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);

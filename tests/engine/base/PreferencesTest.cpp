@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/Player.h"
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
@@ -59,6 +60,20 @@ TEST_F(PreferencesTest, AFileThatCantBeReadIsLeftAlone)
     EXPECT_FALSE(preferences.Open(file));
     preferences.SetInt("a", 1);
     EXPECT_FALSE(preferences.Flush());
+}
+
+TEST_F(PreferencesTest, TheyAreOnTheDiskOnceTheProgramLosesTheFocusOrEnds)
+{
+    Player player;
+    ASSERT_TRUE(Preferences::Get().Open(file));
+    Preferences::Get().SetInt("a", 1);
+    player.Frame({.notices = {Notice::FocusLost}});
+    ASSERT_TRUE(preferences.Open(file));
+    EXPECT_EQ(preferences.GetInt("a"), 1);
+    Preferences::Get().SetInt("a", 2);
+    player.Frame({.notices = {Notice::Quit}});
+    ASSERT_TRUE(preferences.Open(file));
+    EXPECT_EQ(preferences.GetInt("a"), 2);
 }
 
 }  // namespace
