@@ -39,10 +39,10 @@ class Asset;
 struct ValueType;
 
 enum class ValueKind {
-    Bool, Int32, UInt32, Int64, Float, Double, Text, Enum, Vector2, Vector3, Vector4, Rotation,
+    Bool, Byte, Int32, UInt32, Int64, Float, Double, Text, Enum, Vector2, Vector3, Vector4, Rotation,
     Record,     ///< a described class, held by value
     List,       ///< std::vector
-    Map,        ///< std::map with text keys
+    Map,        ///< a map with text keys
     Optional,   ///< std::optional: may be absent, which is not the same as empty
     Reference,  ///< Ref<T>: a scene object or component, named by its path in a template
     Asset,      ///< std::shared_ptr<T>: an asset, named as code names it
@@ -282,9 +282,7 @@ struct IsVector : std::false_type {};
 template <class T>
 struct IsVector<std::vector<T>> : std::true_type {};
 template <class T>
-struct IsMap : std::false_type {};
-template <class T, class C>
-struct IsMap<std::map<std::string, T, C>> : std::true_type {};
+concept IsMap = requires { typename T::mapped_type; } && std::is_same_v<typename T::key_type, std::string>;
 template <class T>
 struct IsOptional : std::false_type {};
 template <class T>
@@ -307,6 +305,7 @@ ValueType MakeValueType()
     const auto plain = [&](ValueKind kind) { return type.kind = kind, type; };
 
     if constexpr (std::is_same_v<T, bool>) return plain(ValueKind::Bool);
+    else if constexpr (std::is_same_v<T, std::uint8_t>) return plain(ValueKind::Byte);
     else if constexpr (std::is_same_v<T, std::int32_t>) return plain(ValueKind::Int32);
     else if constexpr (std::is_same_v<T, std::uint32_t>) return plain(ValueKind::UInt32);
     else if constexpr (std::is_integral_v<T> && sizeof(T) == 8) return plain(ValueKind::Int64);
@@ -331,7 +330,7 @@ ValueType MakeValueType()
         type.append = [](void* list) -> void* { return &static_cast<T*>(list)->emplace_back(); };
         type.clear = [](void* list) { static_cast<T*>(list)->clear(); };
         return plain(ValueKind::List);
-    } else if constexpr (IsMap<T>::value) {
+    } else if constexpr (IsMap<T>) {
         type.element = &ValueTypeOf<typename T::mapped_type>;
         type.count = [](const void* map) { return static_cast<const T*>(map)->size(); };
         type.insert = [](void* map, std::string_view key) -> void* { return &(*static_cast<T*>(map))[std::string(key)]; };

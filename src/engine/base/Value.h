@@ -26,6 +26,18 @@ std::string AnyText(const T& value, std::string_view format)
         return std::string(TypeOf<T>().FullName());
 }
 
+/// Containers claim to be comparable whatever they hold.
+template <class T>
+constexpr bool IsComparable()
+{
+    if constexpr (requires { typename T::mapped_type; })
+        return IsComparable<typename T::mapped_type>();
+    else if constexpr (requires { typename T::value_type; })
+        return std::is_same_v<T, typename T::value_type> || IsComparable<typename T::value_type>();
+    else
+        return std::equality_comparable<T>;
+}
+
 template <class T>
 struct TargetOf {
     using Type = T;
@@ -184,7 +196,7 @@ private:
             };
         if constexpr (std::is_floating_point_v<T>)
             kind.number = [](const std::byte* room) { return Number{false, 0, static_cast<double>(Content<T>(room))}; };
-        if constexpr (std::equality_comparable<T>)
+        if constexpr (detail::IsComparable<T>())
             kind.equal = [](const std::byte* a, const std::byte* b) -> bool { return Content<T>(a) == Content<T>(b); };
         return kind;
     }
