@@ -14,6 +14,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/text/Typesetter.h"
 #include "engine/web/Web.h"
 
 namespace engine {
@@ -50,6 +51,7 @@ private:
     TaskLoop tasks;
     TweenLoop tweens;
     AnimationLoop animations;
+    Typesetter typesetter;
     World world;
 
     bool focused = true;

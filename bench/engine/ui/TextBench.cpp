@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/text/TextBlock.h"
+#include "engine/ui/text/Typesetter.h"
 
 namespace engine {
 namespace {

@@ -3,29 +3,22 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Ref.h"
+#include "engine/assets/Asset.h"
 
 namespace engine {
 
-/// What a text is written in: a face and those that step in for characters which it lacks, by name. A name is that of
-/// a font file without its weight: "NotoSans" stands for NotoSans-Regular and NotoSans-Bold. "Default", and the end of
-/// every list, is the program's own set, which covers the scripts of all languages of the game.
-class Font : public Tracked {
+/// What a text is written in.
+class Font : public Asset {
 public:
-    explicit Font(std::vector<std::string> names = {"Default"}) : names(std::move(names)) {}
-
-    const std::vector<std::string>& Names() const { return names; }
-    /// Texts in this font follow when they are next drawn.
-    void SetNames(std::vector<std::string> value)
+    static void Describe(TypeBuilder<Font>& type)
     {
-        names = std::move(value);
-        ++revision;
+        type.Name("Engine.Font").Base<Asset>().Field<&Font::names>("names");
     }
-    int Revision() const { return revision; }
 
-private:
-    std::vector<std::string> names;
-    int revision = 0;
+    /// A face, and those that step in for characters which it lacks. A name is that of a font file without its weight:
+    /// "NotoSans" stands for NotoSans-Regular and NotoSans-Bold. "Default", and the end of every list, is the program's
+    /// own set, which covers the scripts of all languages of the game. Texts follow a change when they are next drawn.
+    std::vector<std::string> names{"Default"};
 };
 
 }  // namespace engine

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-namespace engine {
+#include "engine/ui/text/Typesetter.h"
 
-Typesetter::Typesetter(const std::vector<std::filesystem::path>& fontPlaces) : shaper(fontPlaces) {}
+namespace engine {
 
 bool TextBlock::SetText(std::string_view value)
 {
@@ -24,14 +24,13 @@ bool TextBlock::SetStyle(const TextStyle& value)
 
 void TextBlock::Shape()
 {
-    const Font* font = style.font.Get();
-    const int revision = font ? font->Revision() : 0;
-    if (shaped && revision == fontRevision) return;
-    fontRevision = revision;
+    static const std::vector<std::string> kDefault{"Default"};
+    const std::vector<std::string>& names = style.font ? style.font->names : kDefault;
+    if (shaped && fontNames == names) return;
+    fontNames = names;
 
     MarkedText marked = style.markup ? ReadMarkup(text) : ReadPlain(text);
-    static const std::vector<std::string> kDefault{"Default"};
-    shaped = Typesetter::Get().shaper.Shape(marked, font ? font->Names() : kDefault, style.bold);
+    shaped = Typesetter::Get().shaper.Shape(marked, fontNames, style.bold);
     spans = std::move(marked.spans);
     measured.reset();
     layout.reset();

@@ -7,22 +7,11 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Single.h"
 #include "engine/render/Batch.h"
 #include "engine/ui/text/GlyphPages.h"
 #include "engine/ui/text/TextLayout.h"
 
 namespace engine {
-
-/// What all texts of a player share: open fonts, glyphs in their order, pages of drawn glyphs.
-class Typesetter : public Single<Typesetter> {
-public:
-    /// Where fonts are found: files, and folders with all that lies below them.
-    explicit Typesetter(const std::vector<std::filesystem::path>& fontPlaces = {"/usr/share/fonts"});
-
-    Shaper shaper;
-    GlyphPages pages;
-};
 
 /// Where a text is drawn, in what its vertices are measured in.
 struct TextFrame {
@@ -80,7 +69,7 @@ private:
 
     std::string text;
     TextStyle style;
-    int fontRevision = 0;
+    std::vector<std::string> fontNames;  ///< that it was shaped with
     std::vector<TextSpan> spans;
     std::shared_ptr<const ShapedText> shaped;
 

@@ -5,7 +5,6 @@
 #include <limits>
 #include <vector>
 
-#include "engine/base/Ref.h"
 #include "engine/ui/text/Font.h"
 #include "engine/ui/text/Shaping.h"
 
@@ -13,8 +12,16 @@ namespace engine {
 
 enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
+inline std::span<const EnumEntry> EnumNames(TextAlignment)
+{
+    static constexpr EnumEntry names[] = {{"TopLeft", 0},    {"Top", 1},    {"TopRight", 2},
+                                          {"Left", 3},       {"Center", 4}, {"Right", 5},
+                                          {"BottomLeft", 6}, {"Bottom", 7}, {"BottomRight", 8}};
+    return names;
+}
+
 struct TextStyle {
-    Ref<Font> font;  ///< none: the default one
+    std::shared_ptr<Font> font;  ///< none: the default one
     float size = 36;
     bool autoSize = false;  ///< the largest size up to `size` at which the text fits into its rectangle
     TextAlignment alignment = TextAlignment::TopLeft;

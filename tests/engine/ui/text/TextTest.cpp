@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/ui/text/TextBlock.h"
+#include "engine/ui/text/Typesetter.h"
 
 namespace engine {
 namespace {
@@ -153,11 +154,12 @@ TEST_F(TextTest, WithoutFontsNothingIsDrawn)
 
 TEST_F(TextTest, AnotherFontIsUsedAtOnce)
 {
-    Font font({"NoSuchFont"});
-    TextBlock block = Block("mm", {.font = &font});
+    const auto font = MakeAsset<Font>("Title");
+    font->names = {"NoSuchFont"};
+    TextBlock block = Block("mm", {.font = font});
     const float width = block.PreferredSize().x;
     EXPECT_THAT(warnings, ElementsAre("There is no font \"NoSuchFont\""));
-    font.SetNames({"NotoSerif"});
+    font->names = {"NotoSerif"};
     EXPECT_NE(block.PreferredSize().x, width);
 }
 
