@@ -6,7 +6,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libimgui-dev
     fonts-noto-core fonts-noto-cjk
 )
-test_packages=(libbenchmark-dev libboost-graph-dev libgmock-dev libgtest-dev xvfb)
+test_packages=(libbenchmark-dev libboost-graph-dev libgmock-dev libgtest-dev openssl xvfb)
 
 install_packages() {
     local missing=()

@@ -213,8 +213,10 @@ bool Files::Delete(const std::string& path)
 
 bool Files::DeleteTree(const std::string& folder)
 {
+    // With a slash behind it, a link would be taken for the folder that it leads to.
+    const std::string bare = folder.substr(0, folder.find_last_not_of('/') + 1);
     std::error_code error;
-    fs::remove_all(folder, error);
+    fs::remove_all(bare, error);
     return !error;
 }
 

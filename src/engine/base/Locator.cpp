@@ -25,13 +25,13 @@ std::string Path(std::string_view path)
     return std::string(path.substr(slashes > 0 ? slashes - 1 : 0));
 }
 
+/// An archive of a phone is a folder here.
 std::optional<std::string> InArchive(std::string_view address)
 {
-    const auto mark = address.rfind("!/assets");
-    if (mark == address.npos || Path(address.substr(0, mark)) != Paths::Get().data) return std::nullopt;
-    const auto rest = address.substr(mark + 1);
-    if (rest.size() > 7 && rest[7] != '/') return std::nullopt;
-    return Paths::Get().data + std::string(rest);
+    const std::string path = Path(address);
+    const std::string archive = Paths::Get().data + '!';
+    if (path != archive + "/assets" && !path.starts_with(archive + "/assets/")) return std::nullopt;
+    return Paths::Get().data + path.substr(archive.size());
 }
 
 }  // namespace

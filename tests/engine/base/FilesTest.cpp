@@ -56,6 +56,9 @@ TEST_F(FilesTest, ListsOwnFilesFirstAndDeletesTreesWithoutFollowingLinks)
     EXPECT_THAT(Files::List(folder.path, ".txt"), ElementsAre(folder / "z.txt"));
     EXPECT_THAT(Files::ListTree(folder.path, ".txt"),
                 ElementsAre(folder / "z.txt", folder / "a/m.txt", folder / "a/b/c.txt"));
+    std::filesystem::create_directory_symlink(elsewhere.path, folder / "link");
+    EXPECT_TRUE(Files::DeleteTree(folder / "link/"));
+    EXPECT_FALSE(Files::FolderExists(folder / "link"));
     EXPECT_FALSE(Files::Delete(folder / "a"));
     EXPECT_TRUE(Files::DeleteTree(folder / "a"));
     EXPECT_FALSE(Files::FolderExists(folder / "a"));
