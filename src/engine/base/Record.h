@@ -31,6 +31,7 @@ struct RecordReading {
 
 /// False if the text is no whole JSON object or array; the value then holds whatever was read up to the fault.
 bool ReadRecord(const ValueType& type, void* value, std::string_view json, const RecordReading& reading = {});
+bool ReadRecord(const Type& type, void* record, std::string_view json, const RecordReading& reading = {});
 /// The record, or none if the text is no whole JSON object or array.
 template <class T>
 std::optional<T> ReadRecord(std::string_view json, const RecordReading& reading = {})

@@ -28,13 +28,18 @@ class RecordReader {
 public:
     RecordReader(const char* begin, const RecordReading& reading) : begin(begin), reading(reading) {}
 
+    bool ReadDocument(const Type& type, void* record, JsonDocument& document)
+    {
+        simdjson::ondemand::object object;
+        return document.Root(object) && ReadFields(type, record, object, Place());
+    }
     bool ReadDocument(const ValueType& type, void* to, JsonDocument& document)
     {
         simdjson::ondemand::object object;
         simdjson::ondemand::array array;
         switch (type.kind) {
             case ValueKind::Record:
-                return document.Root(object) && ReadFields(*type.type(), to, object, Place());
+                return ReadDocument(*type.type(), to, document);
             case ValueKind::Map:
                 return document.Root(object) && ReadMap(type, to, object, Place());
             case ValueKind::List:
@@ -282,10 +287,25 @@ private:
 
 }  // namespace
 
-bool ReadRecord(const ValueType& type, void* value, std::string_view json, const RecordReading& reading)
+namespace {
+
+template <class AnyType>
+bool ReadWhole(const AnyType& type, void* value, std::string_view json, const RecordReading& reading)
 {
     JsonDocument document(json);
     return RecordReader(document.Begin(), reading).ReadDocument(type, value, document) && document.AtEnd();
+}
+
+}  // namespace
+
+bool ReadRecord(const ValueType& type, void* value, std::string_view json, const RecordReading& reading)
+{
+    return ReadWhole(type, value, json, reading);
+}
+
+bool ReadRecord(const Type& type, void* record, std::string_view json, const RecordReading& reading)
+{
+    return ReadWhole(type, record, json, reading);
 }
 
 }  // namespace engine

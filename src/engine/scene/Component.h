@@ -16,7 +16,10 @@ struct InputEvent;
 /// following), `FixedUpdate`, `Update`, `LateUpdate`, `OnDisabled`, `OnDestroyed`.
 class Component : public Object {
 public:
-    static void Describe(TypeBuilder<Component>& type) { type.Name("Engine.Component"); }
+    static void Describe(TypeBuilder<Component>& type)
+    {
+        type.Name("Engine.Component").Field<&Component::enabled>("enabled");
+    }
 
     SceneObject& GetObject() const { return *object; }
     Transform& GetTransform() const;

@@ -11,9 +11,7 @@ public:
     SceneObject& Copy(const SceneObject& original, const SceneObject::Place& place)
     {
         std::unique_ptr<SceneObject> copied = CopyTree(original);
-        for (const auto& [from, to] : copies)
-            if (auto* component = dynamic_cast<Component*>(to)) Redirect(component->GetType(), component);
-
+        RedirectAll();
         SceneObject& copy = *copied;
         if (place.active) copy.activeSelf = *place.active;
         if (place.parent)
@@ -25,6 +23,16 @@ public:
         copy.Refresh();
         if (place.parent) place.parent->Notify(&Component::OnChildrenChanged);
         return copy;
+    }
+
+    void CopyChildren(const SceneObject& original)
+    {
+        std::vector<Ref<SceneObject>> placed;
+        auto& roots = World::Get().roots;
+        for (const auto& child : original.children) placed.emplace_back(roots.emplace_back(CopyTree(*child)).get());
+        RedirectAll();
+        for (const auto& root : placed)
+            if (root) root->Refresh();
     }
 
 private:
@@ -43,7 +51,6 @@ private:
             std::unique_ptr<Component> made = type.Create<Component>();
             made->SetType(type);
             made->object = copy.get();
-            made->enabled = component->enabled;
             type.CopyFields(dynamic_cast<void*>(made.get()), dynamic_cast<const void*>(component.get()));
             copies[component.get()] = made.get();
             copy->components.push_back(std::move(made));
@@ -52,6 +59,11 @@ private:
         return copy;
     }
 
+    void RedirectAll()
+    {
+        for (const auto& [from, to] : copies)
+            if (auto* component = dynamic_cast<Component*>(to)) Redirect(component->GetType(), component);
+    }
     void Redirect(const Type& type, Component* component)
     {
         Redirect(type, dynamic_cast<void*>(component));
@@ -84,5 +96,7 @@ SceneObject& SceneObject::Copy(const SceneObject& original, const Place& place)
 {
     return ObjectCopier().Copy(original, place);
 }
+
+void SceneObject::CopyChildren(const SceneObject& original) { ObjectCopier().CopyChildren(original); }
 
 }  // namespace engine

@@ -122,6 +122,9 @@ public:
     static SceneObject& Copy(const SceneObject& original, const Place& place);
     static SceneObject& Copy(const SceneObject& original) { return Copy(original, Place{}); }
 
+    /// Copies what hangs below a template's root to the top of the scene: all of it stands before the first hook runs.
+    static void CopyChildren(const SceneObject& original);
+
     /// The root of a template: a tree that belongs to no scene, is never active, and is there to be copied.
     static std::unique_ptr<SceneObject> CreatePrototype(std::string name);
 
