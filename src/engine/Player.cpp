@@ -1,11 +1,12 @@
 #include "engine/Player.h"
 
+#include "engine/EngineContent.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 
 namespace engine {
 
-Player::Player() = default;
+Player::Player() { AddEngineContent(contentTypes); }
 Player::~Player() = default;
 
 void Player::Frame(const FrameInput& frame)
@@ -18,6 +19,7 @@ void Player::Frame(const FrameInput& frame)
     for (const InputEvent& event : input.Events()) world.Input(event);
     web.Pump();
     MainThread::RunPosted();
+    assets.Pump();
     Log::DeliverToMainThread();
 
     while (clock.TakeFixedStep()) world.FixedUpdate();

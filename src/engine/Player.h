@@ -3,6 +3,9 @@
 #include <functional>
 #include <vector>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/ContentTypes.h"
+#include "engine/assets/Scenes.h"
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Preferences.h"
@@ -52,6 +55,9 @@ private:
     TweenLoop tweens;
     AnimationLoop animations;
     Typesetter typesetter;
+    ContentTypes contentTypes;
+    Assets assets;
+    Scenes scenes;
     World world;
 
     bool focused = true;

@@ -1,0 +1,40 @@
+#include "engine/EngineContent.h"
+
+#include "engine/assets/Manifest.h"
+#include "engine/assets/Picture.h"
+#include "engine/assets/Template.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/motion/AnimationClip.h"
+
+namespace engine {
+namespace {
+
+template <class T>
+std::shared_ptr<Asset> ReadTemplateAsset(const StoredAsset& stored)
+{
+    TemplateObject root;
+    if (!ReadTemplate(stored.bytes, root)) return nullptr;
+    return std::make_shared<T>(BuildTemplate(root, ReadingWithLinks(stored).link));
+}
+
+std::shared_ptr<Asset> ReadText(const StoredAsset& stored)
+{
+    return std::make_shared<TextAsset>(std::string(stored.bytes));
+}
+
+}  // namespace
+
+void AddEngineContent(ContentTypes& types)
+{
+    types.kinds = {
+        {".prefab", &TypeOf<Template>(), &ReadTemplateAsset<Template>},
+        {".zentra", &TypeOf<SceneTemplate>(), &ReadTemplateAsset<SceneTemplate>},
+        {".png", &TypeOf<Texture>(), &ReadTexture},
+        {".spriteatlas", &TypeOf<Atlas>(), &ReadAtlas},
+        {".txt", &TypeOf<TextAsset>(), &ReadText},
+        DataKind<AnimationClip>(".anim"),
+        DataKind<Manifest>(".manifest"),
+    };
+}
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+#include "engine/assets/Bundle.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/ContentTypes.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+/// "LoadingUI" of "UI/MainMenu/LoadingUI.prefab".
+std::string_view ShortName(std::string_view listed)
+{
+    listed.remove_prefix(listed.rfind('/') + 1);
+    return listed.substr(0, listed.find('.'));
+}
+
+}  // namespace
+
+Bundle::Bundle(BundleFile opened) : file(std::move(opened)), loaded(file.Count()) {}
+Bundle::~Bundle() = default;
+
+std::vector<std::string> Bundle::AssetNames() const
+{
+    std::vector<std::string> names;
+    for (std::size_t i = 0; i < file.Count(); ++i) names.push_back(file.AssetName(i));
+    return names;
+}
+
+std::shared_ptr<Asset> Bundle::LoadAsset(std::string_view name, const Type& type)
+{
+    const auto find = [&](auto fits) -> std::shared_ptr<Asset> {
+        for (std::size_t i = 0; i < file.Count(); ++i) {
+            const AssetKind* kind = ContentTypes::Get().FindKind(file.KindOf(i));
+            if (kind && kind->type->Is(type) && fits(file.AssetName(i))) return Make(i);
+        }
+        return nullptr;
+    };
+    if (auto asset = find([&](const std::string& listed) { return listed == name; })) return asset;
+    return find([&](const std::string& listed) { return ShortName(listed) == name; });
+}
+
+std::shared_ptr<Asset> Bundle::Make(std::size_t index)
+{
+    Loaded& place = loaded[index];
+    if (place.asset || place.loading) return place.asset;  // none if it needs itself
+    place.loading = true;
+    const AssetKind* kind = ContentTypes::Get().FindKind(file.KindOf(index));
+    const auto stored = file.Asset(index);
+    try {
+        if (stored) place.asset = kind->load(*stored);
+    } catch (...) {
+        Log::Exception(Name() + ": " + file.AssetName(index), std::current_exception());
+    }
+    place.loading = false;
+    if (place.asset) {
+        place.asset->SetName(std::string(ShortName(stored->name)));
+        place.asset->SetAssetType(*kind->type);
+    } else {
+        Log::Error("{}: {} is damaged", Name(), file.AssetName(index));
+    }
+    return place.asset;
+}
+
+std::shared_ptr<AssetLoad> Bundle::LoadAssetAsync(std::string name, const Type& type)
+{
+    return Assets::Get().Begin(std::make_shared<AssetLoad>(this, std::move(name), type));
+}
+
+void AssetLoad::Finish()
+{
+    if (Bundle* open = bundle.Get()) asset = open->LoadAsset(name, type);
+}
+
+void Bundle::ReleaseUnused()
+{
+    for (Loaded& place : loaded)
+        if (place.asset.use_count() == 1) place.asset.reset();
+}
+
+void Bundle::Unload(Objects objects)
+{
+    if (objects == Objects::Unload)
+        for (const Loaded& place : loaded)
+            if (place.asset) place.asset->Unload();
+    Assets::Get().Close(*this);
+}
+
+}  // namespace engine

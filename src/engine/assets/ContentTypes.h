@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/assets/BundleFile.h"
+#include "engine/base/Record.h"
+#include "engine/base/Single.h"
+
+namespace engine {
+
+/// One kind of asset: how its sources end, and how the stored bytes become an asset.
+struct AssetKind {
+    std::string_view ending;  ///< ".prefab": of "LoadingUI.prefab.json"; the last ".json" doesn't count
+    const Type* type;
+    std::shared_ptr<Asset> (*load)(const StoredAsset& stored);  ///< none if the bytes aren't what they should be
+    bool isRecord = false;                                      ///< stored as a JSON record of the type's fields
+};
+
+/// A shorter way to write a component in a template: `"rect": "fill"` or `"UIOutlet": ["Mask", "Slider"]`.
+struct Shorthand {
+    std::string_view key;   ///< of the object; a component's own name for values that are no record
+    const Type* component;  ///< what it stands for
+    /// Its fields as a JSON record; empty if the value can't be read.
+    std::string (*expand)(std::string_view json);
+};
+
+/// What content can be made of. Each layer adds its own from one list, for the program and the packer alike.
+struct ContentTypes : Single<ContentTypes> {
+    TypeTable components;
+    std::vector<AssetKind> kinds;
+    std::vector<Shorthand> shorthands;
+
+    const AssetKind* FindKind(std::string_view ending) const;
+    const Shorthand* FindShorthand(std::string_view key) const;
+};
+
+/// Sets reference fields to the assets that a stored one is linked with.
+RecordReading ReadingWithLinks(const StoredAsset& stored);
+
+/// A kind whose assets are records with typed fields.
+template <class T>
+AssetKind DataKind(std::string_view ending)
+{
+    return {ending, &TypeOf<T>(),
+            [](const StoredAsset& stored) -> std::shared_ptr<Asset> {
+                auto asset = std::make_shared<T>();
+                const bool whole = ReadRecord(TypeOf<T>(), asset.get(), stored.bytes, ReadingWithLinks(stored));
+                return whole ? asset : nullptr;
+            },
+            true};
+}
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/assets/BundleFile.h"
+#include "engine/assets/Sprite.h"
+
+namespace engine {
+
+/// Makes a texture of a PNG or JPEG file; none if it is damaged.
+std::shared_ptr<Texture> DecodePicture(std::string_view file);
+
+// How bundles store pictures: a few facts, then the picture file.
+
+std::string WriteTexture(std::string_view picture, float pixelsPerUnit);
+std::shared_ptr<Asset> ReadTexture(const StoredAsset& stored);
+
+struct StoredSprite {
+    std::string name;
+    PixelRect place;
+    glm::vec2 pivot{0.5f};
+    glm::vec4 border{0};
+};
+std::string WriteAtlas(std::string_view picture, float pixelsPerUnit, const std::vector<StoredSprite>& sprites);
+std::shared_ptr<Asset> ReadAtlas(const StoredAsset& stored);
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/assets/Load.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Single.h"
+
+namespace engine {
+
+class Bundle;
+
+enum class SceneMode {
+    Replace,  ///< destroys all that isn't kept across scenes
+    Beside,   ///< adds to what is there
+};
+
+/// A scene on its way. It is done once its objects stand and their first hooks have run.
+class SceneLoad : public Load {
+public:
+    SceneLoad(Ref<Bundle> bundle, std::string name, SceneMode mode) : bundle(bundle), name(std::move(name)), mode(mode)
+    {
+    }
+    /// Held back, the scene is loaded, stands at 0.9 and doesn't appear.
+    void SetActivation(bool on) { activation = on; }
+    bool Activation() const { return activation; }
+    bool Failed() const { return failed; }
+    float Progress() const override { return Done() ? 1 : scene ? 0.9f : std::min(Load::Progress(), 0.9f); }
+
+private:
+    bool IsReady(bool wait) override;
+    void Finish() override;
+
+    Ref<Bundle> bundle;
+    std::string name;
+    SceneMode mode;
+    std::shared_ptr<SceneTemplate> scene;
+    bool activation = true;
+    bool failed = false;
+};
+
+/// What stands in the world comes from scenes: assets in bundles, found by their names.
+class Scenes : public Single<Scenes> {
+public:
+    /// From whichever open bundle has it, at once; false, with a line in the log, if none does.
+    bool Load(std::string_view name, SceneMode mode = SceneMode::Replace);
+    std::shared_ptr<SceneLoad> LoadAsync(std::string name, SceneMode mode = SceneMode::Replace);
+    std::shared_ptr<SceneLoad> LoadAsync(Bundle& bundle, std::string name, SceneMode mode = SceneMode::Replace);
+
+    /// The name of the last scene that replaced the others.
+    const std::string& Active() const { return active; }
+
+private:
+    friend class SceneLoad;
+    void Open(const SceneTemplate& scene, SceneMode mode);
+    std::string active;
+};
+
+}  // namespace engine

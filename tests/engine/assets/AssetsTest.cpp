@@ -1,0 +1,230 @@
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+#include "engine/Player.h"
+#include "engine/QuietLog.h"
+#include "engine/TemporaryFolder.h"
+#include "engine/assets/Manifest.h"
+#include "engine/assets/Picture.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Files.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct Lamp : Component {
+    int light = 1;
+    Ref<SceneObject> wall;
+    Ref<Lamp> next;
+    std::shared_ptr<Sprite> picture;
+    std::shared_ptr<Template> spare;
+    static void Describe(TypeBuilder<Lamp>& type)
+    {
+        type.Name("Test.Lamp").Base<Component>().Field<&Lamp::light>("light").Field<&Lamp::wall>("wall");
+        type.Field<&Lamp::next>("next").Field<&Lamp::picture>("picture").Field<&Lamp::spare>("spare");
+    }
+};
+
+class AssetsTest : public testing::Test {
+protected:
+    AssetsTest() { ContentTypes::Get().components.Add<Lamp>(); }
+
+    void Frame() { player.Frame({.passed = 0.25}); }
+    /// A bundle that needs no load.
+    Bundle& Open(std::string_view name, std::vector<StoredAsset> assets)
+    {
+        const auto load = Assets::Get().OpenBytes(BundleFile::Write(name, assets));
+        Frame();
+        EXPECT_EQ(load->Error(), "");
+        return *load->Get();
+    }
+    static std::string Room(std::string_view lamp, int lamps = 1)
+    {
+        TemplateObject root{.name = "Room"};
+        for (int i = 0; i < lamps; ++i)
+            root.children.push_back(
+                {.name = "Lamp" + std::to_string(i), .components = {{"Lamp", {{.json = std::string(lamp), .up = 1}}}}});
+        return WriteTemplate(root);
+    }
+
+    QuietLog quiet;
+    Player player;
+    TemporaryFolder folder;
+};
+
+const std::vector<StoredAsset> kTexts{{"Data/Menu.txt", ".txt", "tea"}, {"Data/Cats.txt", ".txt", "\xEF\xBB\xBFTom"}};
+
+TEST_F(AssetsTest, ABundleGivesItsAssetsByNameAndKind)
+{
+    Bundle& bundle = Open("data/shop", kTexts);
+    EXPECT_THAT(bundle.AssetNames(), ElementsAre("Data/Menu.txt", "Data/Cats.txt"));
+    EXPECT_EQ(bundle.LoadAsset<TextAsset>("Data/Menu.txt")->Bytes(), "tea");
+    const auto cats = bundle.LoadAsset<TextAsset>("Cats");
+    EXPECT_EQ(cats->Text(), "Tom");
+    EXPECT_EQ(cats->Name(), "Cats");
+    EXPECT_EQ(bundle.LoadAsset<TextAsset>("Cats"), cats);
+    EXPECT_EQ(bundle.LoadAsset<TextAsset>("cats"), nullptr);
+    EXPECT_EQ(bundle.LoadAsset<Texture>("Cats"), nullptr);
+}
+
+TEST_F(AssetsTest, EveryOpeningEndsWithABundleOrAnErrorInTheNextFrame)
+{
+    const std::string bytes = BundleFile::Write("data/shop", kTexts);
+    Files::Write(folder / "good", std::string(512, '?') + bytes);
+    Files::Write(folder / "short", bytes.substr(0, bytes.size() - 1));
+    Assets& assets = Assets::Get();
+    const auto good = assets.OpenFile(folder / "good", 512);
+    const auto missing = assets.OpenFile(folder / "none");
+    const auto cut = assets.OpenFile(folder / "short");
+    const auto stream = assets.OpenStream(std::make_unique<std::istringstream>(bytes));
+    EXPECT_FALSE(good->Done() || missing->Done() || cut->Done() || stream->Done());
+    Frame();
+    ASSERT_TRUE(good->Done() && missing->Done() && cut->Done() && stream->Done());
+    EXPECT_TRUE(good->Get() && stream->Get());
+    EXPECT_THAT(missing->Error(), HasSubstr("none is missing"));
+    EXPECT_THAT(cut->Error(), HasSubstr("short is no whole bundle"));
+    EXPECT_FALSE(missing->Get() || cut->Get());
+}
+
+TEST_F(AssetsTest, DamageInAnyByteCostsTheBundleOrOneAsset)
+{
+    const std::string whole = BundleFile::Write("data/shop", kTexts);
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        std::string bytes = whole;
+        bytes[i] ^= 0x20;
+        const auto file = BundleFile::Read(bytes);
+        if (!file) continue;
+        EXPECT_NE(file->Asset(0).has_value(), file->Asset(1).has_value()) << "byte " << i;
+    }
+}
+
+TEST_F(AssetsTest, SlowLoadsHoldNoFrameUp)
+{
+    Actions::Get().Run("slow 1");
+    const auto load = Assets::Get().OpenBytes(BundleFile::Write("data/shop", kTexts));
+    for (const float progress : {0.25f, 0.5f, 0.75f}) {
+        Frame();
+        EXPECT_FLOAT_EQ(load->Progress(), progress);
+    }
+    Frame();
+    EXPECT_TRUE(load->Get());
+}
+
+TEST_F(AssetsTest, UnloadedAssetsReadNoneButKeepTheirDataForWhoShowsThem)
+{
+    Bundle& bundle = Open("data/shop", kTexts);
+    const auto shown = bundle.LoadAsset<TextAsset>("Menu");
+    const Ref<TextAsset> remembered = shown.get();
+    const Ref<TextAsset> unused = bundle.LoadAsset<TextAsset>("Cats").get();
+    Assets::Get().ReleaseUnused();
+    Frame();
+    EXPECT_TRUE(remembered && !unused);
+    const auto late = bundle.LoadAssetAsync("Cats", TypeOf<TextAsset>());
+    bundle.Unload(Bundle::Objects::Unload);
+    EXPECT_FALSE(remembered);
+    EXPECT_EQ(shown->Bytes(), "tea");
+    Frame();
+    EXPECT_TRUE(late->Done());
+    EXPECT_EQ(late->Get<TextAsset>(), nullptr);
+}
+
+TEST_F(AssetsTest, ATemplatesReferencesLeadIntoEachCopy)
+{
+    const std::string bytes = Room(R"({"light": 3, "wall": "", "next": "Lamp1", "enabled": false})", 2);
+    Bundle& bundle = Open("ui/room", {{"UI/Room.prefab", ".prefab", bytes}});
+    const auto room = bundle.LoadAsset<Template>("Room");
+    SceneObject& copy = SceneObject::Copy(room->Root());
+    bundle.Unload(Bundle::Objects::Unload);
+    const Lamp* lamp = copy.Child(0).GetComponent<Lamp>();
+    EXPECT_EQ(lamp->light, 3);
+    EXPECT_EQ(lamp->wall, &copy);
+    EXPECT_EQ(lamp->next, copy.Child(1).GetComponent<Lamp>());
+    EXPECT_FALSE(lamp->Enabled());
+}
+
+TEST_F(AssetsTest, TemplatesThatHoldEachOtherEnd)
+{
+    const std::string bytes = Room(R"({"light": 2, "spare": "UI/Room"})");
+    Bundle& bundle = Open("ui/room", {{"UI/Room.prefab", ".prefab", bytes, {{"UI/Room", "ui/room", "Room", ""}}}});
+    const auto room = bundle.LoadAsset<Template>("Room");
+    ASSERT_TRUE(room);
+    EXPECT_EQ(room->Root().Child(0).GetComponent<Lamp>()->spare, nullptr);
+}
+
+/// Red and green above blue and white.
+std::string FourPixels()
+{
+    std::string picture = "P6 2 2 255\n";
+    for (const auto& [red, green, blue] : {std::array{255, 0, 0}, {0, 255, 0}, {0, 0, 255}, {255, 255, 255}})
+        for (const int channel : {red, green, blue}) picture += static_cast<char>(channel);
+    return picture;
+}
+
+TEST_F(AssetsTest, PicturesKeepTheirSizeHoweverFinelyTheyAreDrawn)
+{
+    const std::string bytes = WriteAtlas(FourPixels(), 2, {{"blue", {0, 0, 1, 1}}, {"top", {0, 1, 2, 1}}});
+    Bundle& bundle = Open("uiatlas/game", {{"UIAtlas/Game.spriteatlas", ".spriteatlas", bytes}});
+    const auto atlas = bundle.LoadAsset<Atlas>("Game");
+    const auto blue = atlas->GetSprite("blue");
+    EXPECT_THAT(blue->GetTexture()->Read(blue->Place()), ElementsAre(0, 0, 255, 255));
+    EXPECT_EQ(atlas->GetSprite("top")->Size(), glm::vec2(1, 0.5f));
+    EXPECT_EQ(atlas->GetSprite("bottom"), nullptr);
+}
+
+TEST_F(AssetsTest, ASpriteAsksForItsAtlasAndShowsOnceThatIsThere)
+{
+    std::vector<std::string> asked;
+    Assets::AtlasAnswer answer;
+    Assets::Get().atlasRequested.Add([&](const std::string& tag, const Assets::AtlasAnswer& callback) {
+        asked.push_back(tag);
+        answer = callback;
+    });
+    const std::string room = Room(R"({"picture": "UIAtlas/Game:blue"})", 2);
+    const AssetLink link{"UIAtlas/Game:blue", "uiatlas/game", "Game", "blue"};
+    Bundle& bundle = Open("ui/room", {{"UI/Room.prefab", ".prefab", room, {link}}});
+    const auto sprite = bundle.LoadAsset<Template>("Room")->Root().Child(0).GetComponent<Lamp>()->picture;
+    ASSERT_TRUE(sprite);
+    EXPECT_EQ(sprite->GetTexture(), nullptr);
+    Frame();
+    Frame();
+    EXPECT_THAT(asked, ElementsAre("Game"));
+
+    int bound = 0;
+    sprite->bound.Add([&] { ++bound; });
+    const std::string atlas = WriteAtlas(FourPixels(), 1, {{"blue", {0, 0, 1, 1}}});
+    answer(Open("elsewhere", {{"Game", ".spriteatlas", atlas}}).LoadAsset<Atlas>("Game"));
+    EXPECT_EQ(bound, 1);
+    EXPECT_TRUE(sprite->GetTexture());
+}
+
+TEST_F(AssetsTest, ASceneReplacesAllThatIsNotKept)
+{
+    Open("scene/garden", {{"Scene/Garden.zentra", ".zentra", Room(R"({"next": "Lamp1"})", 2)}});
+    SceneObject::Create("old");
+    World::Get().KeepAcrossScenes(SceneObject::Create("kept"));
+    const auto load = Scenes::Get().LoadAsync("Garden");
+    load->SetActivation(false);
+    Frame();
+    Frame();
+    EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
+    EXPECT_TRUE(World::Get().FindByName("old"));
+    load->SetActivation(true);
+    Frame();
+    EXPECT_TRUE(load->Done());
+    EXPECT_EQ(Scenes::Get().Active(), "Garden");
+    std::vector<std::string> names;
+    for (const auto& root : World::Get().Roots()) names.push_back(root->Name());
+    EXPECT_THAT(names, ElementsAre("kept", "Lamp0", "Lamp1"));
+    EXPECT_EQ(World::Get().Roots()[1]->GetComponent<Lamp>()->next->Name(), "Lamp1");
+
+    EXPECT_FALSE(Scenes::Get().Load("Cellar"));
+    EXPECT_TRUE(Scenes::Get().Load("Garden", SceneMode::Beside));
+    EXPECT_EQ(World::Get().Roots().size(), 5u);
+}
+
+}  // namespace
+}  // namespace engine
