@@ -10,8 +10,10 @@ void ObjectMessages::Send(std::string object, std::string method, std::string te
 {
     MainThread::Post([object = std::move(object), method = std::move(method), text = std::move(text)] {
         const auto* table = Find();
+        const auto* world = World::Find();
         try {
-            if (!table || !table->Deliver(object, method, text))
+            const SceneObject* target = world ? world->FindByName(object) : nullptr;
+            if (!table || !target || !table->Call(*target, method, text))
                 Log::Warning("nobody takes the message {}.{}", object, method);
         } catch (...) {
             Log::Exception(object + '.' + method, std::current_exception());
@@ -19,12 +21,9 @@ void ObjectMessages::Send(std::string object, std::string method, std::string te
     });
 }
 
-bool ObjectMessages::Deliver(const std::string& object, const std::string& method, const std::string& text) const
+bool ObjectMessages::Call(const SceneObject& object, std::string_view method, const std::string& text) const
 {
-    const World* world = World::Find();
-    const SceneObject* target = world ? world->FindByName(object) : nullptr;
-    if (!target) return false;
-    for (const auto& component : target->Components()) {
+    for (const auto& component : object.Components()) {
         const auto entry = std::find_if(entries.begin(), entries.end(), [&](const Entry& entry) {
             return entry.name == method && component->GetType().Is(*entry.type);
         });

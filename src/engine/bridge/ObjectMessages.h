@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// Messages from the platform to a scene object that it knows by name. Which methods they reach stands in one table:
+/// Calls by name to the components of a scene object: messages from the platform, and what templates set. Which methods
+/// they reach stands in one table:
 ///
 ///     ObjectMessages::Get().Add<&AdsManager::afterVideo>("afterVideo");
 class ObjectMessages : public Single<ObjectMessages> {
@@ -32,6 +33,9 @@ public:
     /// sending. If nobody is there, one line in the log says so. Any thread.
     static void Send(std::string object, std::string method, std::string text = "");
 
+    /// Calls the method at once, on the object's first component that has it. False if there is none.
+    bool Call(const SceneObject& object, std::string_view method, const std::string& text) const;
+
 private:
     template <class Method>
     struct ClassOf;
@@ -44,7 +48,6 @@ private:
         const Type* type;
         void (*call)(Component&, const std::string&);
     };
-    bool Deliver(const std::string& object, const std::string& method, const std::string& text) const;
 
     std::vector<Entry> entries;
 };

@@ -55,9 +55,15 @@ void Input::Apply(const InputEvent& event)
             if (!keysHeld[key]) keysDown[key] = true;
             keysHeld[key] = true;
             break;
-        case Kind::KeyUp: keysHeld[key] = false; break;
-        case Kind::Text: typed += event.text; break;
-        case Kind::Wheel: wheel += event.wheel; break;
+        case Kind::KeyUp:
+            keysHeld[key] = false;
+            break;
+        case Kind::Text:
+            typed += event.text;
+            break;
+        case Kind::Wheel:
+            wheel += event.wheel;
+            break;
         case Kind::MouseMove:
             pointer = event.position;
             if (buttonsHeld[0]) Move(kMouseFinger, event);
@@ -73,14 +79,18 @@ void Input::Apply(const InputEvent& event)
             if (event.id >= kButtons || !buttonsHeld[event.id]) break;
             buttonsHeld[event.id] = false;
             buttonsUp[event.id] = true;
-            if (event.id == 0) Release(kMouseFinger);
+            if (event.id == 0) Release(kMouseFinger, event);
             break;
         case Kind::TouchDown:
             pointer = event.position;
             if (multiTouch || touches.empty()) Press(event.id, event);
             break;
-        case Kind::TouchMove: Move(event.id, event); break;
-        case Kind::TouchUp: Release(event.id); break;
+        case Kind::TouchMove:
+            Move(event.id, event);
+            break;
+        case Kind::TouchUp:
+            Release(event.id, event);
+            break;
     }
 }
 
@@ -100,8 +110,9 @@ void Input::Move(int finger, const InputEvent& event)
     }
 }
 
-void Input::Release(int finger)
+void Input::Release(int finger, const InputEvent& event)
 {
+    Move(finger, event);
     for (Touch& touch : touches)
         if (touch.finger == finger) touch.phase = TouchPhase::Ended;
 }

@@ -11,11 +11,72 @@
 namespace engine {
 
 enum class Key {
-    None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    None,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+    Digit0,
+    Digit1,
+    Digit2,
+    Digit3,
+    Digit4,
+    Digit5,
+    Digit6,
+    Digit7,
+    Digit8,
+    Digit9,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
     Escape,  ///< also the phone's back key
-    Return, Space, Backspace, Tab, Delete, Home, End, PageUp, PageDown, Left, Right, Up, Down, Shift, Control, Alt,
+    Return,
+    Space,
+    Backspace,
+    Tab,
+    Delete,
+    Home,
+    End,
+    PageUp,
+    PageDown,
+    Left,
+    Right,
+    Up,
+    Down,
+    Shift,
+    Control,
+    Alt,
     Count
 };
 
@@ -75,7 +136,7 @@ private:
     void Apply(const InputEvent& event);
     void Press(int finger, const InputEvent& event);
     void Move(int finger, const InputEvent& event);
-    void Release(int finger);
+    void Release(int finger, const InputEvent& event);
 
     std::vector<InputEvent> now, later;
     std::vector<Touch> touches;

@@ -5,13 +5,9 @@
 #include "engine/render/RenderTexture.h"
 #include "engine/render/View.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Ray.h"
 
 namespace engine {
-
-struct Ray {
-    glm::vec3 origin{0};
-    glm::vec3 direction{0, 0, 1};  ///< of length 1
-};
 
 /// Shows the scene as seen from its object, which looks along its own +z. Cameras draw one after the other, by their
 /// order.
