@@ -179,18 +179,29 @@ Files::ReadResult Files::ReadReplaced(const std::string& path, const std::functi
                                       std::string& bytes)
 {
     const auto result = Read(path, bytes);
-    if (result != ReadResult::Done || isGood(bytes)) return result;
+    if (result == ReadResult::Done && isGood(bytes)) return result;
 
     const std::string aside = path + ".damaged";
-    if (!GiveSecondName(path, aside)) return ReadResult::Failed;
+    const bool isThere = result != ReadResult::Missing;
+    if (isThere && !GiveSecondName(path, aside)) return ReadResult::Failed;
     if (Read(LastCopyOf(path), bytes) == ReadResult::Done && isGood(bytes)) {
-        Log::Warning("{} is damaged: its last good copy is used, and it is set aside as {}", path, aside);
+        Log::Warning("{} is {}: its last good copy is used{}", path, isThere ? "damaged" : "gone",
+                     isThere ? ", and it is set aside as " + aside : "");
         Replace(path, bytes);
         return ReadResult::Done;
     }
-    Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
-    Delete(path);
+    bytes.clear();
+    if (isThere) {
+        Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
+        Delete(path);
+    }
     return ReadResult::Missing;
+}
+
+bool Files::DeleteReplaced(const std::string& path)
+{
+    Delete(LastCopyOf(path));
+    return Delete(path);
 }
 
 bool Files::Copy(const std::string& from, const std::string& to)

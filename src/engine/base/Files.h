@@ -34,10 +34,12 @@ public:
     /// there. Returns once it is on the disk.
     enum class Keep { Nothing, LastCopy };
     static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
-    /// Reads what `Replace` wrote. A file that `isGood` turns down is set aside as "<path>.damaged", and the last copy
-    /// takes its place if that is good; else the answer is `Missing`.
+    /// Reads what `Replace` wrote. A file that can't be read or that `isGood` turns down is set aside as
+    /// "<path>.damaged". The last copy takes its place, as that of a lost file, if it is good; else the answer is
+    /// `Missing`.
     static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                    std::string& bytes);
+    static bool DeleteReplaced(const std::string& path);  ///< with its last copy
 
     static bool Copy(const std::string& from, const std::string& to);  ///< over an existing file
     static bool Move(const std::string& from, const std::string& to);  ///< over an existing file; folders too

@@ -50,8 +50,9 @@ public:
     }
 
 private:
-    /// False if the text itself is broken. A value that doesn't fit is reported and keeps its default.
-    bool Read(const ValueType& type, void* to, Json& json, const Place& place)
+    /// False if the text itself is broken. A value that doesn't fit is reported and keeps its default. Inline, since
+    /// a call for each plain value shows in the time that large tables take.
+    [[gnu::always_inline]] bool Read(const ValueType& type, void* to, Json& json, const Place& place)
     {
         switch (type.kind) {
             case ValueKind::Bool:
@@ -70,6 +71,14 @@ private:
                 return ReadReal(As<double>(to), json, place);
             case ValueKind::Text:
                 return ReadText(As<std::string>(to), json, place);
+            default:
+                return ReadRare(type, to, json, place);
+        }
+    }
+
+    bool ReadRare(const ValueType& type, void* to, Json& json, const Place& place)
+    {
+        switch (type.kind) {
             case ValueKind::Enum:
                 return ReadEnum(type, to, json, place);
             case ValueKind::Vector2:
@@ -103,8 +112,9 @@ private:
             case ValueKind::Asset:
                 return ReadName(json, place,
                                 [&](std::string_view name) { return reading.link && reading.link(type, to, name); });
+            default:
+                return true;
         }
-        return true;
     }
 
     template <class T>
@@ -219,20 +229,18 @@ private:
     bool ReadFields(const Type& type, void* record, simdjson::ondemand::object& object, const Place& place)
     {
         const auto fields = type.Fields();
-        std::size_t next = 0;  // fields mostly come in the order of their declaration
-        for (auto member : object) {
-            if (member.error()) return false;
-            const auto key = member.key().value_unsafe();
-            const std::size_t found = Find(fields, next, key);
-            Json value;
+        std::size_t expected = 0;  // fields mostly come in the order of their declaration
+        for (auto next : object) {
+            simdjson::ondemand::field member;
+            if (std::move(next).get(member)) return false;
+            const std::size_t found = Find(fields, expected, member.key());
             if (found == fields.size()) {
                 if (reading.errors && !ReportUnknown(type, member, place)) return false;
                 continue;
             }
-            if (member.value().get(value)) return false;
-            next = found + 1;
+            expected = found + 1;
             const Field& field = fields[found];
-            if (!Read(*field.type, field.In(record), value, {&place, field.name})) return false;
+            if (!Read(*field.type, field.In(record), member.value(), {&place, field.name})) return false;
         }
         return true;
     }
@@ -244,25 +252,39 @@ private:
         return std::find_if(fields.begin(), fields.end(), fits) - fields.begin();
     }
 
-    template <class Member>
-    bool ReportUnknown(const Type& type, Member& member, const Place& place)
+    bool ReportUnknown(const Type& type, simdjson::ondemand::field& member, const Place& place)
     {
         std::string_view name;
-        Json value;
-        if (member.unescaped_key().get(name) || member.value().get(value)) return false;
-        Report(value, {&place, name}, fmt::format("is no field of {}", type.Name()));
+        if (member.unescaped_key().get(name)) return false;
+        Report(member.value(), {&place, name}, fmt::format("is no field of {}", type.Name()));
         return true;
     }
 
     bool ReadList(const ValueType& type, void* list, simdjson::ondemand::array& elements, const Place& place)
     {
-        type.clear(list);
         const ValueType& element = *type.element();
+        if (element.kind == ValueKind::Int32)
+            return ReadNumberList(As<std::vector<std::int32_t>>(list), elements, place);
+        type.clear(list);
         Place here{&place, {}, 0};
         for (auto next : elements) {
             Json value;
             if (next.get(value) || !Read(element, type.append(list), value, here)) return false;
             ++here.index;
+        }
+        return true;
+    }
+
+    /// Tables are full of these, and each element costs little more than its digits.
+    bool ReadNumberList(std::vector<std::int32_t>& list, simdjson::ondemand::array& elements, const Place& place)
+    {
+        list.clear();
+        for (auto next : elements) {
+            Json value;
+            if (next.get(value)) return false;
+            std::int32_t number = 0;
+            ReadWhole(number, value, {&place, {}, list.size()});
+            list.push_back(number);
         }
         return true;
     }

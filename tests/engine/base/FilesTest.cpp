@@ -99,7 +99,9 @@ TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
     EXPECT_EQ(Files::Read(file), bytes);
 
     ASSERT_TRUE(Files::Delete(file));
-    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing) << "it was deleted on purpose";
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done) << "the copy is still there";
+    ASSERT_TRUE(Files::DeleteReplaced(file));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing);
 }
 
 TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)

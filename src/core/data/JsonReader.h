@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string_view>
+
+#include "core/data/JsonData.h"
+
+namespace core {
+
+/// The parser behind `Json::ToObject`. Throws for what is broken.
+JsonData::Node GetJsonData(std::string_view text);
+
+}  // namespace core

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Callback.h"
+
+namespace core {
+
+/// The three key texts of the framework. They are settings: whoever writes a file and whoever reads it need the same.
+struct CipherKeys {
+    std::string saveRecords;  ///< 6 letters
+    std::string files;        ///< 8 letters
+    std::string bundles;      ///< 10 letters
+};
+
+/// Whole files, encrypted. A file is always replaced in one step. What was read or written never goes to the log.
+class EncryptFileHelper {
+public:
+    /// Before anything else here. Throws if a key isn't well-formed: a save written with a wrong one would be lost.
+    static void SetKeys(CipherKeys keys);
+    /// Says in which folder records lie: the player's own (true) or the one that all players share.
+    static void SetUserFolder(engine::Callback<std::string(bool inUserFolder)> folder);
+
+    // Records keep their last good copy, which is read when the file is damaged. Without a record the text is empty.
+    static bool SaveUserDataFile(std::string_view dataKey, std::string_view text, bool inUserFolder);
+    static std::string ReadUserDataFile(std::string_view dataKey, bool inUserFolder);
+    static void DeleteUserDataFile(std::string_view dataKey, bool inUserFolder);
+    static bool SaveGameDataFile(const std::string& path, std::string_view text);
+    static std::string ReadGameDataFile(const std::string& path);
+
+    // With the file key. A file that can't be read or decrypted throws, but a missing text is empty.
+    static bool SaveEncryptedText(const std::string& path, std::string_view text);
+    static std::string ReadEncryptedText(const std::string& path);
+    static std::string DecryptToString(std::string_view bytes);
+    static bool EncryptFileInPlace(const std::string& path);
+    static std::string EncryptFileBytes(const std::string& path);
+    static std::string DecryptFileBytes(const std::string& path);
+
+    // With the key given, or the bundle key if it is empty.
+    static std::string DecryptBytes(std::string_view bytes, std::string_view key = {});
+    static bool EncryptWholeFile(const std::string& path, std::string_view key = {});
+
+    /// A finished bundle: configuration is encrypted whole, others get a header in front that hides their kind.
+    static bool EncryptBuildFile(std::string_view assetName, const std::string& path, std::string_view key = {});
+};
+
+}  // namespace core

@@ -1,0 +1,48 @@
+#include "core/utils/RandomHelper.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+
+namespace core {
+
+std::int64_t RandomHelper::Below(std::int64_t end)
+{
+    if (end <= 1) return 0;
+    auto& random = engine::Random::Shared();
+    const std::uint64_t bits = (std::uint64_t{random.Next()} << 32) | random.Next();
+    return static_cast<std::int64_t>(bits % static_cast<std::uint64_t>(end));  // the unevenness is beyond notice
+}
+
+int RandomHelper::Random(int min, int max) { return static_cast<int>(min + Below(std::int64_t{max} - min + 1)); }
+
+int RandomHelper::RandomInRange(std::span<const int> range)
+{
+    if (range.empty()) throw engine::FrameworkException("There is nothing to choose from.");
+    return range.size() == 1 ? range[0] : Random(range[0], range[1]);
+}
+
+bool RandomHelper::RandomPercent(int percent) { return Below(100) < percent; }
+
+std::optional<std::vector<int>> RandomHelper::Randoms(int count, int min, int max)
+{
+    const std::int64_t span = std::int64_t{max} - min;
+    if (span < count) {
+        engine::Log::Info("随机次数[{}]大于区间值[{}]", count, span);
+        return std::nullopt;
+    }
+    if (span < 0) {
+        engine::Log::Info("随机区间值错误[{}]小于[{}]", max, min);
+        return std::nullopt;
+    }
+    std::vector<int> candidates(static_cast<std::size_t>(span));
+    std::iota(candidates.begin(), candidates.end(), min);
+    std::vector<int> numbers;
+    for (; count > 0; --count) {
+        const auto chosen = candidates.begin() + Below(static_cast<std::int64_t>(candidates.size()));
+        numbers.push_back(*chosen);
+        candidates.erase(chosen);
+    }
+    return numbers;
+}
+
+}  // namespace core

@@ -1,0 +1,90 @@
+#include <gmock/gmock.h>
+
+#include "core/messages/GlobalEventType.h"
+#include "core/messages/MsgDispatcher.h"
+
+namespace core {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Listener : engine::Tracked {
+    std::vector<std::string> heard;
+    void Hear(MessageArgs args)
+    {
+        std::string line;
+        for (const engine::Value& arg : args) line += arg.ToText() + ";";
+        heard.push_back(line);
+    }
+    MsgDispatcher::EventHandler Handler() { return MsgDispatcher::EventHandler::To<&Listener::Hear>(this); }
+};
+
+class MessageTest : public testing::Test {
+protected:
+    ~MessageTest() override { MsgDispatcher::ClearEvent(); }
+};
+
+TEST_F(MessageTest, EachAdditionCountsAndEachRemovalTakesOne)
+{
+    Listener listener;
+    MsgDispatcher::AddEventListener("Gold", listener.Handler());
+    MsgDispatcher::AddEventListener("Gold", listener.Handler());
+    MsgDispatcher::SendMessage("Gold", 5, "cat", nullptr);
+    EXPECT_THAT(listener.heard, ElementsAre("5;cat;null;", "5;cat;null;"));
+
+    MsgDispatcher::RemoveEventListener("Gold", listener.Handler());
+    MsgDispatcher::SendMessage("Gold");
+    EXPECT_EQ(listener.heard.size(), 3u);
+    MsgDispatcher::RemoveEventListener("Gold", listener.Handler());
+    EXPECT_FALSE(MsgDispatcher::HasEventListener("Gold"));
+    MsgDispatcher::SendMessage("Gold", 1);
+    EXPECT_EQ(listener.heard.size(), 3u);
+}
+
+TEST_F(MessageTest, ChangesDuringAMessageCountFromTheNextOneOn)
+{
+    Listener first, second;
+    MsgDispatcher::AddEventListener("Go", [&](MessageArgs) {
+        MsgDispatcher::RemoveEventListener("Go", first.Handler());
+        MsgDispatcher::AddEventListener("Go", second.Handler());
+    });
+    MsgDispatcher::AddEventListener("Go", first.Handler());
+    MsgDispatcher::SendMessage("Go");
+    EXPECT_THAT(first.heard, ElementsAre(""));
+    EXPECT_THAT(second.heard, IsEmpty());
+    MsgDispatcher::SendMessage("Go");
+    EXPECT_EQ(first.heard.size(), 1u);
+    EXPECT_EQ(second.heard.size(), 1u);
+}
+
+TEST_F(MessageTest, ClearingLetsTheRunningMessageFinish)
+{
+    Listener listener;
+    MsgDispatcher::AddEventListener("End", [](MessageArgs) { MsgDispatcher::ClearEvent(); });
+    MsgDispatcher::AddEventListener("End", listener.Handler());
+    MsgDispatcher::SendMessage("End");
+    MsgDispatcher::SendMessage("End");
+    EXPECT_EQ(listener.heard.size(), 1u);
+}
+
+TEST_F(MessageTest, AThrowingListenerEndsTheMessage)
+{
+    Listener listener;
+    MsgDispatcher::AddEventListener("Bad", [](MessageArgs) { throw std::runtime_error("no"); });
+    MsgDispatcher::AddEventListener("Bad", listener.Handler());
+    EXPECT_THROW(MsgDispatcher::SendMessage("Bad"), std::runtime_error);
+    EXPECT_THAT(listener.heard, IsEmpty());
+}
+
+TEST_F(MessageTest, TheNameCanTravelBehindTheArguments)
+{
+    Listener listener;
+    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, listener.Handler());
+    const engine::Value args[] = {1, "x"};
+    MsgDispatcher::SendMessageGetKey(GlobalEventType::GameFocus, args);
+    EXPECT_THAT(listener.heard, ElementsAre("1;x;GF_GameFocus;"));
+}
+
+}  // namespace
+}  // namespace core
