@@ -28,11 +28,13 @@ void Shop(benchmark::State& state)
     RenderTexture picture(kScreen.x, kScreen.y, int(state.range(0)));
     SolidRenderer solids;
     const MergedSolids still(shop.still, view, solids.style);
-    for (auto _ : state) {
+    const auto draw = [&] {
         picture.BeginDrawing(glm::vec4(0, 0, 0, 1));
         solids.Draw(view, shop.moving, &still);
         Finish(picture);
-    }
+    };
+    draw();  // compiles the shaders
+    for (auto _ : state) draw();
     state.counters["parts"] = double(shop.still.size() + shop.moving.size());
     state.counters["calls"] = solids.DrawCalls();
     state.counters["triangles"] = solids.Triangles();
