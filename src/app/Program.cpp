@@ -81,6 +81,7 @@ void Program::OpenDisplay()
     if (draws)
         device = std::make_unique<engine::GraphicsDevice>(
             engine::GraphicsDevice::Options{.title = kTitle, .size = size, .window = !options.headless});
+    if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
     if (device && device->HasWindow()) {
         host = std::make_unique<engine::WindowHost>(
             *device, engine::WindowHost::Options{.seconds = options.seconds,

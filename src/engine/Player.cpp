@@ -28,6 +28,7 @@ void Player::Frame(const FrameInput& frame)
     tweens.Run();
     animations.Run();
     world.LateUpdate();
+    if (frame.draws) renderer.Draw();
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();
 

@@ -15,6 +15,7 @@
 #include "engine/device/Screen.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
+#include "engine/render/SceneRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/text/Typesetter.h"
@@ -58,6 +59,7 @@ private:
     ContentTypes contentTypes;
     Assets assets;
     Scenes scenes;
+    SceneRenderer renderer;
     World world;
 
     bool focused = true;

@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/device/Screen.h"
+#include "engine/render/SceneRenderer.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -22,6 +23,9 @@ Camera* Camera::Main()
         if (auto* camera = object->GetComponent<Camera>(); camera && camera->IsActiveAndEnabled()) return camera;
     return nullptr;
 }
+
+void Camera::OnEnabled() { SceneRenderer::Get().cameras.push_back(this); }
+void Camera::OnDisabled() { std::erase(SceneRenderer::Get().cameras, this); }
 
 glm::ivec2 Camera::Pixels() const
 {

@@ -54,6 +54,9 @@ public:
 
     View GetView() const;
 
+    void OnEnabled() override;
+    void OnDisabled() override;
+
 private:
     bool orthographic = true;
     float orthographicSize = 5;

@@ -37,11 +37,12 @@ void RenderTexture::BeginDrawing(const glm::vec4& color)
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void RenderTexture::EndDrawing()
+void RenderTexture::EndDrawing(RenderTexture& shown)
 {
-    if (samples > 1) {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame.Id());
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame.Id());
+    if (!shown.frame) shown.Create();
+    if (samples > 1 || &shown != this) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, samples > 1 ? smoothFrame.Id() : frame.Id());
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, shown.frame.Id());
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

@@ -19,7 +19,9 @@ public:
     /// The same on a fresh ground of one colour.
     void BeginDrawing(const glm::vec4& color);
     /// Ends what `BeginDrawing` began: the picture may be drawn with.
-    void EndDrawing();
+    void EndDrawing() { EndDrawing(*this); }
+    /// The same, but what was drawn appears in another picture of the same size.
+    void EndDrawing(RenderTexture& shown);
 
     /// Shows the picture in a part of the window.
     void CopyToWindow(const PixelRect& place) const;

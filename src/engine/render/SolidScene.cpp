@@ -1,0 +1,85 @@
+#include "engine/render/SolidScene.h"
+
+#include <algorithm>
+
+#include "engine/render/SceneRenderer.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+constexpr int kRestingFrames = 60;  // merging costs more than drawing a few frames
+constexpr int kWorthMerging = 16;
+
+bool IsOn(const SolidPart& part, std::uint32_t layerMask) { return layerMask >> part.GetObject().Layer() & 1; }
+
+}  // namespace
+
+void SolidPart::Describe(TypeBuilder<SolidPart>& type)
+{
+    type.Name("Engine.SolidPart").Base<Component>();
+    type.Field<&SolidPart::solid>("solid").Field<&SolidPart::size>("size").Field<&SolidPart::rounding>("rounding");
+    type.Field<&SolidPart::color>("color").Field<&SolidPart::twoTones>("twoTones");
+    type.Field<&SolidPart::outline>("outline").Field<&SolidPart::shadow>("shadow");
+}
+
+void SolidPart::OnEnabled()
+{
+    Changed();
+    SceneRenderer::Get().solids.Add(*this);
+}
+
+void SolidPart::OnDisabled() { SceneRenderer::Get().solids.Remove(*this); }
+
+SolidShape SolidPart::Shape() const
+{
+    return {GetTransform().Matrix(), size, rounding, ToColor32(color), solid, twoTones, outline, shadow};
+}
+
+void SolidScene::Remove(SolidPart& part)
+{
+    outdated |= std::exchange(part.merged, false);
+    std::erase(parts, &part);
+}
+
+void SolidScene::Advance()
+{
+    newlyRested = 0;
+    for (SolidPart* part : parts) {
+        const std::uint32_t version = part->GetTransform().Version();
+        part->restedFrames = std::exchange(part->placeVersion, version) == version ? part->restedFrames + 1 : 0;
+        const bool rests = part->restedFrames >= kRestingFrames;
+        outdated |= part->merged && !rests;
+        newlyRested += rests && !part->merged;
+    }
+}
+
+bool SolidScene::HasAny(std::uint32_t layerMask) const
+{
+    return std::any_of(parts.begin(), parts.end(), [&](const SolidPart* part) { return IsOn(*part, layerMask); });
+}
+
+void SolidScene::Draw(const View& view, std::uint32_t layerMask, bool onScreen)
+{
+    if (onScreen && (outdated || newlyRested >= kWorthMerging)) Merge(view, layerMask);
+    const bool useMerged = merged && onScreen && layerMask == mergedLayers && merged->Fits(view);
+    moving.clear();
+    for (const SolidPart* part : parts)
+        if (IsOn(*part, layerMask) && !(useMerged && part->merged)) moving.push_back(part->Shape());
+    renderer.Draw(view, moving, useMerged ? merged.get() : nullptr);
+}
+
+void SolidScene::Merge(const View& view, std::uint32_t layerMask)
+{
+    std::vector<SolidShape> resting;
+    for (SolidPart* part : parts) {
+        part->merged = part->restedFrames >= kRestingFrames && IsOn(*part, layerMask);
+        if (part->merged) resting.push_back(part->Shape());
+    }
+    merged = resting.empty() ? nullptr : std::make_unique<MergedSolids>(resting, view, renderer.style);
+    mergedLayers = layerMask;
+    outdated = false;
+    newlyRested = 0;
+}
+
+}  // namespace engine
