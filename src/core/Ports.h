@@ -1,0 +1,138 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+namespace core {
+
+// What the core asks of the layers above it. Each layer installs itself at start-up; until then, and in programs that
+// have no such layer, the answers below hold. They are harmless by design.
+
+template <class Interface>
+class Port {
+public:
+    static Interface& Get() { return installed ? *installed : StandIn(); }
+    /// None puts the stand-in back.
+    static void Install(Interface* owner) { installed = owner; }
+    static bool IsInstalled() { return installed != nullptr; }
+
+private:
+    static Interface& StandIn()
+    {
+        static Interface standIn;
+        return standIn;
+    }
+    static inline Interface* installed = nullptr;
+};
+
+/// What a load brings, whatever road it took. Empty if the load has failed.
+class IResCallBackInfo {
+public:
+    virtual ~IResCallBackInfo() = default;
+    /// A copy of the loaded template; none if there is none.
+    virtual engine::SceneObject* Instantiate(bool active) { return nullptr; }
+    /// A text asset by its name, or the only one; none if there is none.
+    virtual std::shared_ptr<const std::string> GetText(std::string_view name) { return nullptr; }
+};
+
+/// Texts, templates and tables by path.
+class ResourcesPort {
+public:
+    virtual ~ResourcesPort() = default;
+    using Loaded = std::function<void(std::shared_ptr<IResCallBackInfo>)>;
+    /// Always answers, with an empty record if there is nothing. The stand-in finds built-in resources.
+    virtual void LoadAsset(const std::string& path, Loaded loaded);
+    virtual void UnloadAsset(const std::string& path) {}
+    virtual void UpdateDuringBoot(float elapsed, float realElapsed) {}
+};
+
+/// Windows, texts and languages.
+class WindowsPort {
+public:
+    virtual ~WindowsPort() = default;
+    virtual void HideTransition(std::function<void()> hidden) { hidden(); }
+    virtual std::string GetText(const std::string& key) { return key; }
+    virtual bool IsPointerOverUIObject(float x, float y) { return true; }
+    virtual void SetLocalLangLibrary(int library, int defaultLanguage);
+    virtual void ShutdownInput() {}
+};
+
+class SoundPort {
+public:
+    virtual ~SoundPort() = default;
+    virtual void InitAudioManager() {}
+    virtual void Destroy() {}
+};
+
+/// Who plays, and what the account server keeps of it.
+enum class AccountType { TryGame = 1, OnlyLogin = 2, None = 10, Tourist = 11, Account = 12 };
+
+class AccountPort {
+public:
+    virtual ~AccountPort() = default;
+    virtual AccountType GetAccountType() { return AccountType::None; }
+    virtual bool HasLoginProcedure() { return false; }
+    virtual bool IsLogining() { return false; }
+    virtual bool IsUseServer() { return false; }
+    virtual void AddGameVer(const std::string& dataKey) {}
+    virtual void RequestPlayerData(const std::vector<std::string>& dataKeys) {}
+    virtual void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) {}
+};
+
+/// The platform's own services.
+class PlatformPort {
+public:
+    virtual ~PlatformPort() = default;
+    virtual void InitSDK() {}
+    virtual void GameStartNotify() {}
+    virtual bool IsDebugVer() { return true; }
+    virtual bool IsSupportLogStatic() { return false; }
+    virtual bool IsGameHomeSameEngine() { return false; }
+    virtual bool IsOpen(int function, int sub) { return false; }
+    virtual int GetDaysByFirstLaunch() { return 0; }
+    /// A line in the log, and on the screen where there is one.
+    virtual void ShowToast(const std::string& text);
+
+    virtual int GetGameAssetType(const std::string& game) { return 0; }
+    virtual std::string GetGoogleAssetPath(const std::string& game) { return {}; }
+    virtual std::string GetGameNewCDNDomainByTeam(int team) { return {}; }
+    virtual engine::Task<> AwaitLoadGameInfo() { co_return; }
+
+    virtual std::string GetPackageName() { return "cats"; }
+    virtual std::string GetVersionName() { return "1.0"; }
+    virtual std::string GetInstallVersion() { return "1.0"; }
+    virtual std::string GetDeviceId() { return "desktop"; }
+    virtual void SetGameId(int id);
+
+    virtual void SetAdsGameName(const std::string& name) {}
+    virtual void HideBanner() {}
+    virtual void ShowUpdateDalogStatic() {}
+    virtual void TriggerRequestPermission(int homeEntries, float secondsSinceStart) {}
+    virtual void ShutdownPermissions() {}
+    virtual void CloseIapProcedure() {}
+
+    virtual void StartMineGame() {}
+    virtual void ReportGMLogOpen() {}
+    virtual void ReportLoginUserIDChange(const std::string& from, const std::string& to) {}
+    virtual void Reportclient_error(int id, const std::string& text) {}
+    virtual void ReportSaveUserData(const std::string& info) {}
+
+    /// Text storage of the mini-game platform.
+    virtual void WebGlSetStringSync(const std::string& key, const std::string& value) { stored[key] = value; }
+    virtual std::string WebGlGetStringSync(const std::string& key, const std::string& defaultValue)
+    {
+        const auto found = stored.find(key);
+        return found == stored.end() ? defaultValue : found->second;
+    }
+
+private:
+    std::map<std::string, std::string> stored;
+};
+
+}  // namespace core

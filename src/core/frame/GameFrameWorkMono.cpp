@@ -1,0 +1,111 @@
+#include "core/frame/GameFrameWorkMono.h"
+
+#include "core/log/CLog.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+namespace core {
+namespace {
+
+constexpr const char* kHostName = "GameFrameWorkMono";
+
+engine::Ref<GameFrameWorkMono> instance;
+
+}  // namespace
+
+std::span<const engine::EnumEntry> EnumNames(PauseSource)
+{
+    static constexpr engine::EnumEntry names[] = {{"AppFocus", 0}, {"AppPause", 1}, {"ActiveTriggerPause", 2}};
+    return names;
+}
+
+void DomainConfig::Describe(engine::TypeBuilder<DomainConfig>& type)
+{
+    type.Name("GameFrame.DomainConfig").Field<&DomainConfig::id>("id").Field<&DomainConfig::GN>("GN");
+    type.Field<&DomainConfig::BN>("BN").Field<&DomainConfig::D>("D").Field<&DomainConfig::TD>("TD");
+    type.Field<&DomainConfig::RD>("RD");
+}
+
+void DomainData::Describe(engine::TypeBuilder<DomainData>& type)
+{
+    type.Name("GameFrame.DomainData").Field<&DomainData::Datas>("Datas");
+}
+
+void GameFrameWorkMono::Describe(engine::TypeBuilder<GameFrameWorkMono>& type)
+{
+    type.Name("GameFrame.GameFrameWorkMono").Base<engine::Component>();
+}
+
+GameFrameWorkMono& GameFrameWorkMono::GetInstance()
+{
+    if (instance) return *instance;
+    engine::World& world = engine::World::Get();
+    engine::SceneObject* host = world.FindByName(kHostName);
+    if (!host) {
+        host = &engine::SceneObject::Create(kHostName);
+        world.KeepAcrossScenes(*host);
+    }
+    instance = host->AddComponent<GameFrameWorkMono>();
+    return *instance;
+}
+
+void GameFrameWorkMono::Init()
+{
+    engine::Log::Info("初始化GameFrameWorkMono");
+    GetInstance().Initialized = true;
+}
+
+void GameFrameWorkMono::OnFocus(bool focused)
+{
+    if (!Initialized) return;
+    if (HasFocus != focused) {
+        HasFocus = focused;
+        MsgDispatcher::SendMessage(GlobalEventType::GameFocus, focused);
+    }
+    SetPauseState(!focused, PauseSource::AppFocus);
+}
+
+void GameFrameWorkMono::OnPause(bool paused)
+{
+    if (Initialized) SetPauseState(paused, PauseSource::AppPause);
+}
+
+void GameFrameWorkMono::SetPauseState(bool paused, PauseSource source)
+{
+    const bool isPaused = PauseState == GamePauseState::Pause;
+    if (paused && isPaused) {
+        CurrentSource = std::max(CurrentSource, source);
+        return;
+    }
+    if (paused == isPaused || (isPaused && source < CurrentSource)) return;
+
+    if (paused) {
+        PauseState = GamePauseState::Pause;
+        CurrentSource = source;
+    } else {
+        PauseState = GamePauseState::Normal;
+        if (source == CurrentSource)
+            CLog::GFDefaultLog(engine::Format("GamePause：游戏继续  来源[{0}]", source));
+        else
+            CLog::GFDefaultLog(
+                engine::Format("GamePause：被更高优先级来源解除暂停  来源[{0}]  当前状态来源[{1}]", source, CurrentSource));
+    }
+    MsgDispatcher::SendMessage(GlobalEventType::NewGamePause, paused, CurrentSource);
+}
+
+std::string GameFrameWorkMono::GetDomainValue(const std::string& gameName, DType type,
+                                              const std::string& businessName) const
+{
+    std::string value;
+    for (const DomainConfig& domain : Domains.Datas) {
+        if (domain.GN != gameName || domain.BN != businessName) continue;
+        if (type == DType::RTD) value = domain.RD;
+        if (type == DType::TD) value = domain.TD;
+    }
+    return value;
+}
+
+}  // namespace core

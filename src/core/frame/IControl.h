@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/tasks/Task.h"
+
+namespace core {
+
+/// One part of the game's logic. The logic module initialises it once the save records are loaded, steps it every
+/// frame and disposes of it at the end.
+class IControl : public engine::TaskOwner {
+public:
+    virtual void OnInit() {}
+    virtual void Updata(float elapsed, float realElapsed) {}
+    /// Removes what it has added elsewhere. Overrides end with the base's.
+    virtual void OnDispose() {}
+
+    bool ActiveUpdate = true;  ///< for the control's own use: `Updata` is called in any case
+};
+
+/// Gives a control its one instance: made on first use, gone after `OnDispose`, made anew on the next use.
+///
+///     class LevelControl : public core::ControlBase<LevelControl> { … };
+///     LevelControl::I().Pass();
+template <class T>
+class ControlBase : public IControl {
+public:
+    static T& I()
+    {
+        if (!instance) instance = std::make_unique<T>();
+        return *instance;
+    }
+    static bool Exists() { return instance != nullptr; }
+
+    void OnDispose() override
+    {
+        StopTasks();
+        leaving = std::move(instance);  // this very object: it goes when the next one does, or at the end
+    }
+
+private:
+    static inline std::unique_ptr<T> leaving;
+    static inline std::unique_ptr<T> instance;
+};
+
+}  // namespace core
