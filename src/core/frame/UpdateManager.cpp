@@ -93,7 +93,10 @@ void UpdateManager::FixedUpdate()
 void UpdateManager::Call(const Handles& list)
 {
     const std::size_t count = list.size();
-    for (std::size_t i = 0; i < count; ++i) UpdateHandle(list[i])();
+    for (std::size_t i = 0; i < count; ++i) {
+        const UpdateHandle handle = list[i];  // the list may grow and move meanwhile
+        handle();
+    }
 }
 
 void UpdateManager::ApplyRemovals()

@@ -1,0 +1,11 @@
+#include "core/CoreTypes.h"
+
+#include "core/frame/GameFrameEntry.h"
+#include "core/fsm/FsmManager.h"
+#include "core/fsm/ProcedureManager.h"
+
+namespace core {
+
+void RegisterCoreTypes() { GameFrameEntry::ModuleTypes().Add<FsmManager, ProcedureManager>(); }
+
+}  // namespace core
