@@ -5,6 +5,7 @@ namespace engine {
 void Wait::Begin(detail::TaskState& waiting)
 {
     task = &waiting;
+    beganInFrame = Clock::Frame();
     TaskLoop::Get().waits[static_cast<int>(phase)].Append(*this);
     waiting.Pause();
 }
@@ -12,6 +13,7 @@ void Wait::Begin(detail::TaskState& waiting)
 bool Wait::IsDue() noexcept
 {
     if (token.Cancelled()) return true;
+    if (phase == WaitPhase::Update && beganInFrame == Clock::Frame()) return false;
     try {
         return IsOver();
     } catch (...) {

@@ -35,8 +35,7 @@ public:
 
 protected:
     virtual bool IsOverAtOnce() { return false; }
-    virtual void OnBegin() {}
-    virtual bool IsOver() = 0;  ///< asked once a frame
+    virtual bool IsOver() = 0;  ///< asked once a frame, from the next one on
 
 private:
     friend class TaskLoop;
@@ -45,6 +44,7 @@ private:
 
     CancelToken token;
     WaitPhase phase;
+    std::int64_t beganInFrame = 0;
     detail::TaskState* task = nullptr;
     std::exception_ptr error;
 };

@@ -51,7 +51,7 @@ TEST_F(FrameTest, ModulesRunInTheOrderOfTheirPriorityAndStopInReverse)
     GameFrameEntry::Start();
     GameFrameEntry::Update(0, 0);
     GameFrameEntry::Shutdown();
-    EXPECT_THAT(events, ElementsAre("ready", "130", "60", "30", "shutdown 130", "shutdown 60"));
+    EXPECT_THAT(events, ElementsAre("ready", "130", "60", "30", "shutdown 60", "shutdown 130"));
 }
 
 TEST_F(FrameTest, OnlyFrameworkModulesCanBeFetched)

@@ -17,11 +17,7 @@ struct Cat {
 };
 
 struct Awake : FsmState<Cat> {
-    void OnInit(Fsm<Cat>&) override
-    {
-        SubscribeEvent(1, [](auto&, auto&, const engine::Value& food) { events.push_back("eats " + food.ToText()); });
-        SubscribeEvent(1, [](auto& fsm, auto&, auto&) { ChangeState<struct Asleep>(fsm); });
-    }
+    void OnInit(Fsm<Cat>&) override;
     void OnLeave(Fsm<Cat>&, bool isShutdown) override { events.push_back(isShutdown ? "gone" : "tired"); }
 };
 struct Asleep : FsmState<Cat> {
@@ -32,20 +28,30 @@ struct Asleep : FsmState<Cat> {
     void OnDestroy(Fsm<Cat>& fsm) override { events.push_back("destroyed"); }
 };
 
+void Awake::OnInit(Fsm<Cat>&)
+{
+    SubscribeEvent(1, [](auto&, auto&, const engine::Value& food) { events.push_back("eats " + food.ToText()); });
+    SubscribeEvent(1, [](auto& fsm, auto&, auto&) { ChangeState<Asleep>(fsm); });
+}
+
 class FsmTest : public testing::Test {
 protected:
     FsmTest()
     {
         events.clear();
-        RegisterCoreTypes();
-        GameFrameEntry::Initialize(GameFrameEntry::GetModule<FsmManager>());
+        GameFrameEntry::Initialize(manager);
         GameFrameEntry::Start();
+    }
+    static FsmManager& Manager()
+    {
+        RegisterCoreTypes();
+        return GameFrameEntry::GetModule<FsmManager>();
     }
     ~FsmTest() override { GameFrameEntry::Shutdown(); }
 
     engine::Player player;
     Cat cat;
-    FsmManager& manager = GameFrameEntry::GetModule<FsmManager>();
+    FsmManager& manager = Manager();
 };
 
 TEST_F(FsmTest, AMachineMovesThroughItsStates)

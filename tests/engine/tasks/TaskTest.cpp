@@ -87,6 +87,17 @@ TEST_F(TaskTest, ATimeOfThirtyFramesTakesThirtyFrames)
     EXPECT_FALSE(events.empty());
 }
 
+TEST_F(TaskTest, AWaitThatBeginsBeforeTheTasksOfItsFrameEndsInTheNext)
+{
+    Cat cat(events);
+    clock.Advance(1, 0);
+    const Task<int> task = cat.Count(1);
+    loop.Run(WaitPhase::Update);
+    EXPECT_FALSE(task.Done());
+    Frame();
+    EXPECT_TRUE(task.Done());
+}
+
 TEST_F(TaskTest, ScaledWaitsStandWithTheTimeScale)
 {
     Cat cat(events);
