@@ -11,7 +11,8 @@
 #include "core/messages/MsgDispatcher.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GlobalData.h"
-#include "core/util/Converter.h"
+#include "core/utils/Converter.h"
+#include "engine/assets/Scenes.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/device/Screen.h"
@@ -20,6 +21,7 @@ namespace core {
 namespace {
 
 constexpr std::string_view kRootNamespace = "GameFrame.";
+constexpr const char* kLoaderScene = "GameFrameworkLoad";
 
 struct Entry {
     const engine::Type* type;
@@ -186,6 +188,41 @@ void GameFrameEntry::CommonSettings()
     if (!isRelease || !logs) return;
     platform.ShowToast("警告：正式包开启了日志");
     platform.ReportGMLogOpen();
+}
+
+void GameFrameEntry::StartGame(const std::string& appName, const std::string& menuScene)
+{
+    Port<WindowsPort>::Get().HideTransition([=] {
+        if (!menuScene.empty()) GameMenuSceneName = menuScene;
+        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        Port<PlatformPort>::Get().HideBanner();
+        IsGoGameMenu = false;
+        GlobalData::MineAppName = appName;
+        engine::Scenes::Get().Load(kLoaderScene);
+    });
+}
+
+void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gameName)
+{
+    if (engineType == 1) return CLog::Error("同引擎的游戏请使用StartGame启动");
+    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+    IsGoGameMenu = false;
+    GlobalData::MineAppName = "-1";
+    GlobalData::EngineType = engineType;
+    GlobalData::GameName = gameName;
+    engine::Scenes::Get().Load(kLoaderScene);
+}
+
+void GameFrameEntry::BackToGameGameMenu()
+{
+    Port<WindowsPort>::Get().HideTransition([] {
+        auto& platform = Port<PlatformPort>::Get();
+        platform.HideBanner();
+        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        IsGoGameMenu = true;
+        GlobalData::MineAppName = platform.IsGameHomeSameEngine() ? "0" : "-1";
+        engine::Scenes::Get().Load(kLoaderScene);
+    });
 }
 
 void GameFrameEntry::EnterHomeUI()

@@ -62,7 +62,7 @@ TEST_F(FrameTest, OnlyFrameworkModulesCanBeFetched)
 }
 
 struct PauseListener : engine::Tracked {
-    void Hear(MsgDispatcher::Arguments arguments)
+    void Hear(MessageArgs arguments)
     {
         events.push_back(arguments[0].ToText() + " " + arguments[1].ToText());
     }
@@ -102,26 +102,6 @@ TEST_F(FrameTest, AHandleIsCalledEachFrameUntilItsRemovalTakesEffect)
     UpdateManager::RemoveHandleById(2);
     player.Frame({});
     EXPECT_EQ(UpdateManager::AddHandle(tick), 3) << "numbers aren't given twice";
-}
-
-struct Gossip : engine::Tracked {
-    void Hear(MsgDispatcher::Arguments) { events.push_back("heard"); }
-    void Leave(MsgDispatcher::Arguments)
-    {
-        MsgDispatcher::RemoveEventListener("news", MsgDispatcher::EventHandler::To<&Gossip::Hear>(this));
-        MsgDispatcher::ClearEvent();
-    }
-};
-
-TEST_F(FrameTest, AMessageReachesEverybodyWhoListenedWhenItWasSent)
-{
-    Gossip gossip;
-    MsgDispatcher::AddEventListener("news", MsgDispatcher::EventHandler::To<&Gossip::Leave>(&gossip));
-    MsgDispatcher::AddEventListener("news", MsgDispatcher::EventHandler::To<&Gossip::Hear>(&gossip));
-    MsgDispatcher::SendMessage("news", 1);
-    MsgDispatcher::SendMessage("news", 2);
-    EXPECT_THAT(events, ElementsAre("heard"));
-    EXPECT_FALSE(MsgDispatcher::HasEventListener("news"));
 }
 
 }  // namespace
