@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "core/data/JsonReader.h"
+#include "core/data/JsonHelper.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Text.h"
 
@@ -99,7 +99,7 @@ void WriteNode(std::string& json, const JsonData::Node& node)
 
 }  // namespace
 
-std::string_view Json::GetDataType(const ValueType& type)
+std::string_view JsonTools::GetDataType(const ValueType& type)
 {
     switch (type.kind) {
         case ValueKind::Int32:
@@ -127,7 +127,7 @@ std::string_view Json::GetDataType(const ValueType& type)
 JsonData::Node Json::ToObject(std::string_view text)
 {
     try {
-        return GetJsonData(text);
+        return JsonHelper::GetJsonData(text);
     } catch (const engine::FrameworkException&) {
         return nullptr;
     }

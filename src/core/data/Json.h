@@ -10,6 +10,11 @@
 
 namespace core {
 
+class JsonTools {
+public:
+    static std::string_view GetDataType(const engine::ValueType& type);  ///< a `DataType`
+};
+
 /// The lenient JSON of the preferences file. Every error in reading makes the whole result none; numbers are doubles.
 /// The only escapes are the `\u0022` kind, for quotes, backslashes and control characters; a text written without them
 /// reads as it stands. Tables and save records use `engine/base/Record.h`.
@@ -36,8 +41,6 @@ public:
         Write(json, *engine::ValueTypeOf<T>(), &value);
         return json;
     }
-
-    static std::string_view GetDataType(const engine::ValueType& type);
 
 private:
     static bool ToObject(std::string_view text, const engine::ValueType& type, void* value);

@@ -26,6 +26,12 @@ public:
     /// Whether all has been read and nothing stands behind it.
     bool AtEnd() { return document.current_location().error() == simdjson::OUT_OF_BOUNDS; }
     const char* Begin() const { return text.data(); }
+    /// Where reading stopped; the start if there is nothing to read at all.
+    const char* Position()
+    {
+        const char* at = Begin();
+        return error || document.current_location().get(at) ? Begin() : at;
+    }
 
 private:
     static std::unique_ptr<simdjson::ondemand::parser>& Spare()

@@ -23,7 +23,8 @@ struct RecordError {
 };
 
 struct RecordReading {
-    /// Told of every wrong or unknown field. Without it they are passed over in silence.
+    /// Told of every wrong or unknown field, and of the line at which a broken text ends. Without it they are passed
+    /// over in silence.
     std::vector<RecordError>* errors = nullptr;
     /// Sets a reference or asset field to what the text names; false if there is no such thing.
     std::function<bool(const ValueType& type, void* field, std::string_view name)> link = nullptr;

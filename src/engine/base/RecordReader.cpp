@@ -24,6 +24,8 @@ struct Place {
     }
 };
 
+int LineOf(const char* begin, const char* at) { return 1 + static_cast<int>(std::count(begin, at, '\n')); }
+
 class RecordReader {
 public:
     RecordReader(const char* begin, const RecordReading& reading) : begin(begin), reading(reading) {}
@@ -138,8 +140,7 @@ private:
     {
         const char* at = begin;
         if (json.current_location().get(at)) at = begin;
-        const int line = 1 + static_cast<int>(std::count(begin, at, '\n'));
-        reading.errors->push_back({line, place.Text(), std::move(problem)});
+        reading.errors->push_back({LineOf(begin, at), place.Text(), std::move(problem)});
     }
 
     bool ReadBool(bool& to, Json& json, const Place& place)
@@ -307,15 +308,15 @@ private:
     const RecordReading& reading;
 };
 
-}  // namespace
-
-namespace {
-
 template <class AnyType>
 bool ReadWhole(const AnyType& type, void* value, std::string_view json, const RecordReading& reading)
 {
     JsonDocument document(json);
-    return RecordReader(document.Begin(), reading).ReadDocument(type, value, document) && document.AtEnd();
+    const bool isWhole =
+        RecordReader(document.Begin(), reading).ReadDocument(type, value, document) && document.AtEnd();
+    if (!isWhole && reading.errors)
+        reading.errors->push_back({LineOf(document.Begin(), document.Position()), "", "is no whole JSON text"});
+    return isWhole;
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -236,3 +237,9 @@ private:
 inline std::string ToText(const Value& value, std::string_view format = {}) { return value.ToText(format); }
 
 }  // namespace engine
+
+/// So that the rows of a table can stand under whatever their key is.
+template <>
+struct std::hash<engine::Value> {
+    std::size_t operator()(const engine::Value& value) const { return std::hash<std::string>()(value.ToText()); }
+};

@@ -6,6 +6,7 @@
 #include "engine/base/ObjectPool.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
+#include "engine/base/Value.h"
 
 namespace engine {
 namespace {
@@ -63,6 +64,10 @@ TEST(OrderedMap, KeepsTheOrderOfFirstInsertion)
     for (const auto& [key, value] : copy) order += key + std::to_string(value);
     EXPECT_EQ(order, "b4c3a5");
     EXPECT_EQ(copy.Find("x"), nullptr);
+
+    const OrderedMap<Value, int> rows{{7, 1}, {"7", 2}, {7, 3}};
+    EXPECT_EQ(rows.size(), 2u);
+    EXPECT_EQ(*rows.Find(7), 1);
 }
 
 TEST(ObjectPool, LendsEachObjectToOneOwner)

@@ -122,6 +122,14 @@ TEST(Record, ErrorsNameTheirLineAndPlace)
                                    "5: gold doesn't know \"much\"", "5: place needs 3 numbers"));
 }
 
+TEST(Record, ABrokenTextNamesItsLine)
+{
+    std::vector<RecordError> errors;
+    EXPECT_FALSE(ReadRecord<Toy>("{\n\"name\": \"ball\",\n\"price\" 5\n}", {.errors = &errors}));
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_EQ(errors[0].line, 3);
+}
+
 TEST(Payload, HoldsWhateverTheAnswerSays)
 {
     const std::string json = R"({"code":1,"rate":0.5,"ok":true,"msg":"x\"y","list":[1,null,{"a":2.0}],"big":1e3})";

@@ -7,6 +7,9 @@
 namespace core {
 
 /// The parser behind `Json::ToObject`. Throws for what is broken.
-JsonData::Node GetJsonData(std::string_view text);
+class JsonHelper {
+public:
+    static JsonData::Node GetJsonData(std::string_view text);
+};
 
 }  // namespace core

@@ -1,4 +1,4 @@
-#include "core/data/JsonReader.h"
+#include "core/data/JsonHelper.h"
 
 #include <charconv>
 
@@ -146,6 +146,6 @@ std::string WithoutLineBreaks(std::string_view text)
 
 }  // namespace
 
-JsonData::Node GetJsonData(std::string_view text) { return Reader(WithoutLineBreaks(text)).ReadRoot(); }
+JsonData::Node JsonHelper::GetJsonData(std::string_view text) { return Reader(WithoutLineBreaks(text)).ReadRoot(); }
 
 }  // namespace core
