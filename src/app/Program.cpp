@@ -83,6 +83,7 @@ void Program::OpenDisplay()
             engine::GraphicsDevice::Options{.title = kTitle, .size = size, .window = !options.headless});
     if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
     if (device && device->HasWindow()) {
+        engine::Assets::Get().SetSteady(false);
         host = std::make_unique<engine::WindowHost>(
             *device, engine::WindowHost::Options{.seconds = options.seconds,
                                                  .speed = options.speed,

@@ -4,7 +4,14 @@
 #include "engine/assets/Picture.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
-#include "engine/motion/AnimationClip.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/nav/Follower.h"
+#include "engine/nav/PathGrids.h"
+#include "engine/nav/Seeker.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/BoxCollider.h"
+#include "engine/scene/PolygonCollider.h"
+#include "engine/ui/text/Font.h"
 
 namespace engine {
 namespace {
@@ -33,8 +40,10 @@ void AddEngineContent(ContentTypes& types)
         {".spriteatlas", &TypeOf<Atlas>(), &ReadAtlas},
         {".txt", &TypeOf<TextAsset>(), &ReadText},
         DataKind<AnimationClip>(".anim"),
+        DataKind<Font>(".font"),
         DataKind<Manifest>(".manifest"),
     };
+    types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, PathGrids, PolygonCollider, Seeker>();
 }
 
 }  // namespace engine

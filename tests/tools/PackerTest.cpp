@@ -5,9 +5,10 @@
 #include "engine/Player.h"
 #include "engine/assets/Manifest.h"
 #include "engine/assets/TextAsset.h"
-#include "engine/base/Files.h"
-
 #include "engine/TemporaryFolder.h"
+#include "engine/base/Files.h"
+#include "engine/base/Paths.h"
+#include "engine/ui/text/Font.h"
 
 namespace packer {
 namespace {
@@ -98,6 +99,23 @@ TEST_F(PackerTest, ContentBecomesBundlesThatLoad)
     EXPECT_EQ(cloth->Border(), glm::vec4(3));
     EXPECT_THAT(cloth->GetTexture()->Read({cloth->Place().x + 19, cloth->Place().y, 1, 1}),
                 ElementsAre(255, 0, 0, 255));
+}
+
+TEST_F(PackerTest, BuiltInResourcesNeedNoOpening)
+{
+    Write("Resources/Font/Default.font.json", R"({"names": ["NotoSans"]})");
+    Write("Resources/Greeting.txt", "Hello");
+    ASSERT_THAT(Pack().mistakes, IsEmpty());
+    const engine::Paths before = engine::Paths::Get();
+    engine::Paths::Set({.data = folder.path, .streamingAssets = folder / "out"});
+    auto& assets = engine::Assets::Get();
+    const auto font = assets.BuiltIn<engine::Font>("Font/Default");
+    engine::Paths::Set(before);
+    ASSERT_TRUE(font);
+    EXPECT_THAT(font->names, ElementsAre("NotoSans"));
+    EXPECT_EQ(assets.BuiltIn<engine::TextAsset>("Greeting")->Text(), "Hello");
+    EXPECT_FALSE(assets.BuiltIn<engine::TextAsset>("Font/Default"));
+    EXPECT_FALSE(assets.BuiltIn<engine::TextAsset>("Farewell"));
 }
 
 TEST_F(PackerTest, OneRunNamesEveryMistakeAndLeavesTheLastPackAlone)

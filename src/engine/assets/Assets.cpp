@@ -8,6 +8,7 @@
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
+#include "engine/base/Locator.h"
 #include "engine/base/Log.h"
 #include "engine/base/Paths.h"
 #include "engine/base/Text.h"
@@ -183,11 +184,11 @@ std::shared_ptr<Load> Assets::ReleaseUnused()
 std::shared_ptr<Asset> Assets::BuiltIn(std::string_view path, const Type& type)
 {
     if (!builtIn) {
-        const std::string file = Paths::Get().data + "/resources" + std::string(Bundle::kEnding);
-        auto bytes = Files::Read(file);
-        auto read = BundleFile::Read(bytes ? std::move(*bytes) : BundleFile::Write("resources", {}));
+        const std::string file = Paths::Get().streamingAssets + "/resources" + std::string(Bundle::kEnding);
+        auto bytes = Files::Read(Locate(file).value_or(""));
+        auto read = BundleFile::Read(bytes ? std::move(*bytes) : BundleFile::Write("", {}));
         if (!read) Log::Error("{} is no whole bundle", file);
-        builtIn = std::make_unique<Bundle>(read ? std::move(*read) : *BundleFile::Read(BundleFile::Write("", {})));
+        builtIn = std::make_unique<Bundle>(read ? std::move(*read) : BundleFile());
     }
     for (const std::string& listed : builtIn->AssetNames())
         if (listed.starts_with("Resources/") && listed.substr(10, listed.find('.', listed.rfind('/')) - 10) == path)

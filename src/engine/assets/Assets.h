@@ -83,6 +83,7 @@ public:
         Enter(load);
         return load;
     }
+    bool Loading() const { return !loads.empty(); }
     /// Steady, which is how it begins, every load takes one frame, however fast the disk is, and two runs are equal.
     /// Else no frame waits for the disk.
     void SetSteady(bool on) { steady = on; }

@@ -9,6 +9,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Files.h"
+#include "engine/scene/Event.h"
 
 namespace engine {
 namespace {
@@ -22,8 +23,12 @@ struct Lamp : Component {
     Ref<Lamp> next;
     std::shared_ptr<Sprite> picture;
     std::shared_ptr<Template> spare;
+    Event<int> lit;
+    int calls = 0;
+    void Call() { ++calls; }
     static void Describe(TypeBuilder<Lamp>& type)
     {
+        type.Field<&Lamp::lit>("lit");
         type.Name("Test.Lamp").Base<Component>().Field<&Lamp::light>("light").Field<&Lamp::wall>("wall");
         type.Field<&Lamp::next>("next").Field<&Lamp::picture>("picture").Field<&Lamp::spare>("spare");
     }
@@ -81,6 +86,9 @@ TEST_F(AssetsTest, EveryOpeningEndsWithABundleOrAnErrorInTheNextFrame)
     const auto missing = assets.OpenFile(folder / "none");
     const auto cut = assets.OpenFile(folder / "short");
     const auto stream = assets.OpenStream(std::make_unique<std::istringstream>(bytes));
+    Files::Write(folder / "plain", bytes);
+    const auto web = assets.OpenRequest("file://" + folder / "plain");
+    const auto nowhere = assets.OpenRequest("file://" + folder / "none");
     EXPECT_FALSE(good->Done() || missing->Done() || cut->Done() || stream->Done());
     Frame();
     ASSERT_TRUE(good->Done() && missing->Done() && cut->Done() && stream->Done());
@@ -88,6 +96,10 @@ TEST_F(AssetsTest, EveryOpeningEndsWithABundleOrAnErrorInTheNextFrame)
     EXPECT_THAT(missing->Error(), HasSubstr("none is missing"));
     EXPECT_THAT(cut->Error(), HasSubstr("short is no whole bundle"));
     EXPECT_FALSE(missing->Get() || cut->Get());
+
+    for (int i = 0; i < 100 && !(web->Done() && nowhere->Done()); ++i) Frame();
+    EXPECT_TRUE(web->Get());
+    EXPECT_FALSE(nowhere->Get() || nowhere->Error().empty());
 }
 
 TEST_F(AssetsTest, DamageInAnyByteCostsTheBundleOrOneAsset)
@@ -144,6 +156,21 @@ TEST_F(AssetsTest, ATemplatesReferencesLeadIntoEachCopy)
     EXPECT_EQ(lamp->wall, &copy);
     EXPECT_EQ(lamp->next, copy.Child(1).GetComponent<Lamp>());
     EXPECT_FALSE(lamp->Enabled());
+}
+
+TEST_F(AssetsTest, APresetCallGoesWithEachCopyAndAListenerStays)
+{
+    ObjectMessages::Get().Add<&Lamp::Call>("Call");
+    const std::string room = Room(R"({"lit": {"calls": [{"target": "Lamp0", "method": "Call"}]}})");
+    const auto made = Open("ui/room", {{"UI/Room.prefab", ".prefab", room}}).LoadAsset<Template>("Room");
+    Lamp& first = *SceneObject::Copy(made->Root()).Child(0).GetComponent<Lamp>();
+    int heard = 0;
+    first.lit.Add([&](int light) { heard += light; });
+    Lamp& second = *SceneObject::Copy(first.GetObject()).GetComponent<Lamp>();
+    first.lit(5);
+    second.lit(5);
+    EXPECT_EQ(first.calls + second.calls, 2);
+    EXPECT_EQ(heard, 5);
 }
 
 TEST_F(AssetsTest, TemplatesThatHoldEachOtherEnd)
