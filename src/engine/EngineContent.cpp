@@ -9,6 +9,9 @@
 #include "engine/nav/PathGrids.h"
 #include "engine/nav/Seeker.h"
 #include "engine/render/Camera.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/SolidPart.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/BoxCollider.h"
 #include "engine/scene/PolygonCollider.h"
 #include "engine/ui/text/Font.h"
@@ -36,14 +39,15 @@ void AddEngineContent(ContentTypes& types)
     types.kinds = {
         {".prefab", &TypeOf<Template>(), &ReadTemplateAsset<Template>},
         {".zentra", &TypeOf<SceneTemplate>(), &ReadTemplateAsset<SceneTemplate>},
-        {".png", &TypeOf<Texture>(), &ReadTexture},
-        {".spriteatlas", &TypeOf<Atlas>(), &ReadAtlas},
+        {".png", &TypeOf<Texture>(), &ReadTexture, false, &DecodePicture},
+        {".spriteatlas", &TypeOf<Atlas>(), &ReadAtlas, false, &DecodePicture},
         {".txt", &TypeOf<TextAsset>(), &ReadText},
         DataKind<AnimationClip>(".anim"),
         DataKind<Font>(".font"),
         DataKind<Manifest>(".manifest"),
     };
-    types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, PathGrids, PolygonCollider, Seeker>();
+    types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider, Seeker,
+                         SolidPart, SpriteRenderer>();
 }
 
 }  // namespace engine

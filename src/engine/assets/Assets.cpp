@@ -4,7 +4,7 @@
 #include <iterator>
 #include <set>
 
-#include "engine/assets/Template.h"
+#include "engine/assets/ContentTypes.h"
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -67,6 +67,11 @@ BundleLoad::Result Parse(std::string bytes, std::size_t offset, const std::strin
 {
     auto file = BundleFile::Read(std::move(bytes), offset);
     if (!file) return {std::nullopt, source + " is no whole bundle"};
+    for (std::size_t i = 0; i < file->Count(); ++i) {
+        const AssetKind* kind = ContentTypes::Get().FindKind(file->KindOf(i));
+        if (!kind || !kind->prepare) continue;
+        if (const auto stored = file->Asset(i)) file->SetPrepared(i, kind->prepare(*stored));
+    }
     return {std::move(file), ""};
 }
 

@@ -51,6 +51,7 @@ std::shared_ptr<Asset> Bundle::Make(std::size_t index)
     } catch (...) {
         Log::Exception(Name() + ": " + file.AssetName(index), std::current_exception());
     }
+    file.SetPrepared(index, nullptr);
     place.loading = false;
     if (place.asset) {
         place.asset->SetName(std::string(ShortName(stored->name)));

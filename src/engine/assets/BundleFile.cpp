@@ -98,7 +98,7 @@ std::optional<StoredAsset> BundleFile::Asset(std::size_t index) const
     const Entry& entry = entries[index];
     const auto stored = std::string_view(bytes).substr(entry.offset, entry.size);
     if (Checksum(stored) != entry.checksum) return std::nullopt;
-    return StoredAsset{entry.name, entry.kind, stored, entry.links};
+    return StoredAsset{entry.name, entry.kind, stored, entry.links, entry.prepared};
 }
 
 }  // namespace engine

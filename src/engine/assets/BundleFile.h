@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -25,6 +26,7 @@ struct StoredAsset {
     std::string kind;  ///< which entry of `ContentTypes::kinds` makes an asset of the bytes
     std::string_view bytes;
     std::vector<AssetLink> links;
+    std::shared_ptr<void> prepared = nullptr;  ///< what `AssetKind::prepare` has made of the bytes
 };
 
 /// A bundle's bytes and their table. Any thread.
@@ -42,6 +44,8 @@ public:
     const std::string& KindOf(std::size_t index) const { return entries[index].kind; }
     /// None if its bytes are damaged.
     std::optional<StoredAsset> Asset(std::size_t index) const;
+    /// Keeps what was made of an asset's bytes for when it is loaded.
+    void SetPrepared(std::size_t index, std::shared_ptr<void> made) { entries[index].prepared = std::move(made); }
 
 private:
     struct Entry {
@@ -51,6 +55,7 @@ private:
         std::size_t offset;
         std::size_t size;
         std::uint64_t checksum;
+        std::shared_ptr<void> prepared;
     };
     std::string bytes;
     std::string name;

@@ -16,6 +16,8 @@ struct AssetKind {
     const Type* type;
     std::shared_ptr<Asset> (*load)(const StoredAsset& stored);  ///< none if the bytes aren't what they should be
     bool isRecord = false;                                      ///< stored as a JSON record of the type's fields
+    /// What takes too long for a frame. Runs as the bundle is read, on another thread; `load` finds the result.
+    std::shared_ptr<void> (*prepare)(const StoredAsset& stored) = nullptr;
 };
 
 /// A shorter way to write a component in a template: `"rect": "fill"` or `"UIOutlet": ["Mask", "Slider"]`.

@@ -6,26 +6,6 @@
 
 namespace engine {
 
-std::shared_ptr<Texture> DecodePicture(std::string_view file)
-{
-    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-    SDL_RWops* source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
-    const Surface decoded(source ? IMG_Load_RW(source, 1) : nullptr, &SDL_FreeSurface);
-    if (!decoded) return nullptr;
-    const Surface picture(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), &SDL_FreeSurface);
-    if (!picture) return nullptr;
-
-    auto texture = std::make_shared<Texture>(picture->w, picture->h);
-    const std::size_t row = std::size_t(picture->w) * 4;
-    std::vector<std::uint8_t> pixels(row * picture->h);
-    for (int y = 0; y < picture->h; ++y) {  // textures begin at the bottom
-        const auto* from = static_cast<const std::uint8_t*>(picture->pixels) + std::size_t(y) * picture->pitch;
-        std::copy_n(from, row, &pixels[row * (picture->h - 1 - y)]);
-    }
-    texture->Write({0, 0, picture->w, picture->h}, pixels);
-    return texture;
-}
-
 std::string WriteTexture(std::string_view picture, float pixelsPerUnit)
 {
     return WriteAtlas(picture, pixelsPerUnit, {});
@@ -49,40 +29,79 @@ std::string WriteAtlas(std::string_view picture, float pixelsPerUnit, const std:
 
 namespace {
 
-std::shared_ptr<Texture> Read(const StoredAsset& stored, std::vector<StoredSprite>& sprites)
+struct Decoded {
+    float pixelsPerUnit = 1;
+    std::vector<StoredSprite> sprites;
+    int width = 0, height = 0;
+    std::vector<std::uint8_t> pixels;  // rows from the bottom, as in textures
+};
+
+bool Decode(std::string_view file, Decoded& to)
 {
+    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+    SDL_RWops* source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    const Surface decoded(source ? IMG_Load_RW(source, 1) : nullptr, &SDL_FreeSurface);
+    if (!decoded) return false;
+    const Surface picture(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), &SDL_FreeSurface);
+    if (!picture) return false;
+
+    to.width = picture->w;
+    to.height = picture->h;
+    const std::size_t row = std::size_t(to.width) * 4;
+    to.pixels.resize(row * to.height);
+    for (int y = 0; y < to.height; ++y) {
+        const auto* from = static_cast<const std::uint8_t*>(picture->pixels) + std::size_t(y) * picture->pitch;
+        std::copy_n(from, row, &to.pixels[row * (to.height - 1 - y)]);
+    }
+    return true;
+}
+
+std::shared_ptr<Decoded> PixelsOf(const StoredAsset& stored)
+{
+    return std::static_pointer_cast<Decoded>(stored.prepared ? stored.prepared : DecodePicture(stored));
+}
+
+std::shared_ptr<Texture> ToTexture(const Decoded& decoded)
+{
+    auto texture = std::make_shared<Texture>(decoded.width, decoded.height);
+    texture->Write({0, 0, decoded.width, decoded.height}, decoded.pixels);
+    texture->SetPixelsPerUnit(decoded.pixelsPerUnit);
+    return texture;
+}
+
+}  // namespace
+
+std::shared_ptr<void> DecodePicture(const StoredAsset& stored)
+{
+    auto decoded = std::make_shared<Decoded>();
     ByteReader reader(stored.bytes);
-    const float pixelsPerUnit = reader.Float();
-    sprites.resize(reader.Count());
-    for (StoredSprite& sprite : sprites) {
+    decoded->pixelsPerUnit = reader.Float();
+    decoded->sprites.resize(reader.Count());
+    for (StoredSprite& sprite : decoded->sprites) {
         sprite.name = reader.Text();
         for (int* side : {&sprite.place.x, &sprite.place.y, &sprite.place.width, &sprite.place.height})
             *side = static_cast<int>(reader.Number());
         for (int i = 0; i < 2; ++i) sprite.pivot[i] = reader.Float();
         for (int i = 0; i < 4; ++i) sprite.border[i] = reader.Float();
     }
-    const auto texture = DecodePicture(reader.Text());
-    if (!texture || reader.Failed()) return nullptr;
-    texture->SetPixelsPerUnit(pixelsPerUnit);
-    return texture;
+    const auto file = reader.Text();
+    return !reader.Failed() && Decode(file, *decoded) ? decoded : nullptr;
 }
-
-}  // namespace
 
 std::shared_ptr<Asset> ReadTexture(const StoredAsset& stored)
 {
-    std::vector<StoredSprite> none;
-    return Read(stored, none);
+    const auto decoded = PixelsOf(stored);
+    return decoded ? ToTexture(*decoded) : nullptr;
 }
 
 std::shared_ptr<Asset> ReadAtlas(const StoredAsset& stored)
 {
-    std::vector<StoredSprite> sprites;
-    const auto texture = Read(stored, sprites);
-    if (!texture) return nullptr;
+    const auto decoded = PixelsOf(stored);
+    if (!decoded) return nullptr;
+    const std::shared_ptr<Texture> texture = ToTexture(*decoded);
     texture->SetAssetType(TypeOf<Texture>());
     auto atlas = std::make_shared<Atlas>();
-    for (const StoredSprite& sprite : sprites)
+    for (const StoredSprite& sprite : decoded->sprites)
         atlas->Add(MakeAsset<Sprite>(sprite.name, texture, sprite.place, sprite.pivot, sprite.border));
     return atlas;
 }

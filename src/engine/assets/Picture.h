@@ -8,9 +8,6 @@
 
 namespace engine {
 
-/// Makes a texture of a PNG or JPEG file; none if it is damaged.
-std::shared_ptr<Texture> DecodePicture(std::string_view file);
-
 // How bundles store pictures: a few facts, then the picture file.
 
 std::string WriteTexture(std::string_view picture, float pixelsPerUnit);
@@ -24,5 +21,7 @@ struct StoredSprite {
 };
 std::string WriteAtlas(std::string_view picture, float pixelsPerUnit, const std::vector<StoredSprite>& sprites);
 std::shared_ptr<Asset> ReadAtlas(const StoredAsset& stored);
+/// The pixels of either, for the two above. Any thread.
+std::shared_ptr<void> DecodePicture(const StoredAsset& stored);
 
 }  // namespace engine
