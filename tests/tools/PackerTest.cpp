@@ -162,6 +162,10 @@ TEST_F(PackerTest, OnlyWhatChangedIsPackedAgain)
     Files::Delete(folder / "content/Icon.svg");
     Pack();
     EXPECT_FALSE(Files::Exists(folder / "out/icon.png.zentra3d"));
+
+    Files::DeleteTree(folder / "content");
+    EXPECT_FALSE(Pack().mistakes.empty());
+    EXPECT_TRUE(Files::Exists(folder / "out/chair.prefab.zentra3d"));
 }
 
 }  // namespace

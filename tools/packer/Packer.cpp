@@ -59,6 +59,7 @@ public:
 
     PackResult Run()
     {
+        if (sources.Bundles().empty()) return {{sources.Folder() + ": there is no content"}};
         const std::string stateFile = output + "/.packed";
         const std::string oldText = Files::Read(stateFile).value_or("");
         const PackState old = engine::ReadRecord<PackState>(oldText).value_or(PackState());
