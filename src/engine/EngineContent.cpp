@@ -15,6 +15,14 @@
 #include "engine/scene/BoxCollider.h"
 #include "engine/scene/PolygonCollider.h"
 #include "engine/ui/text/Font.h"
+#include "engine/motion/AnimationClip.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Effects.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
 
 namespace engine {
 namespace {
@@ -36,6 +44,8 @@ std::shared_ptr<Asset> ReadText(const StoredAsset& stored)
 
 void AddEngineContent(ContentTypes& types)
 {
+    types.components.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Image, RawImage, Label, Mask, Shadow, Outline,
+                         LineLayout, GridLayout, ContentFitter, AspectFitter>();
     types.kinds = {
         {".prefab", &TypeOf<Template>(), &ReadTemplateAsset<Template>},
         {".zentra", &TypeOf<SceneTemplate>(), &ReadTemplateAsset<SceneTemplate>},

@@ -13,6 +13,7 @@ void Player::Frame(const FrameInput& frame)
 {
     clock.Advance(frame.passed, frame.utcMilliseconds);
     screen.Resize(frame.screen);
+    canvases.Fit();
 
     input.Advance(frame.events);
     for (const Notice notice : frame.notices) Notify(notice);
@@ -28,6 +29,8 @@ void Player::Frame(const FrameInput& frame)
     tweens.Run();
     animations.Run();
     world.LateUpdate();
+    canvases.Fit();
+    layouts.Run();
     if (frame.draws) renderer.Draw();
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();

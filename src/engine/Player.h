@@ -18,6 +18,9 @@
 #include "engine/render/SceneRenderer.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/text/Typesetter.h"
 #include "engine/web/Web.h"
 
@@ -60,6 +63,9 @@ private:
     Assets assets;
     Scenes scenes;
     SceneRenderer renderer;
+    Canvases canvases;
+    Layouts layouts;
+    TextIcons textIcons;
     World world;
 
     bool focused = true;

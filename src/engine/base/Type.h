@@ -45,7 +45,7 @@ enum class ValueKind {
     Map,        ///< a map with text keys
     Optional,   ///< std::optional: may be absent, which is not the same as empty
     Reference,  ///< Ref<T>: a scene object or component, named by its path in a template
-    Asset,      ///< std::shared_ptr<T>: an asset, named as code names it
+    Asset,      ///< std::shared_ptr<T>: an asset, named as code names it; of other classes only copied
     Custom,     ///< converts itself to and from text; see `CustomText`
 };
 
@@ -361,13 +361,17 @@ ValueType MakeValueType()
     } else if constexpr (IsAsset<T>::value) {
         using Target = typename T::element_type;
         type.type = []() { return &TypeOf<Target>(); };
-        type.getAsset = [](const void* value) { return std::static_pointer_cast<Asset>(*static_cast<const T*>(value)); };
-        type.setAsset = [](void* value, const std::shared_ptr<Asset>& asset) {
-            auto target = std::dynamic_pointer_cast<Target>(asset);
-            const bool fits = target || !asset;
-            *static_cast<T*>(value) = std::move(target);
-            return fits;
-        };
+        if constexpr (std::is_base_of_v<Asset, Target>) {
+            type.getAsset = [](const void* value) {
+                return std::static_pointer_cast<Asset>(*static_cast<const T*>(value));
+            };
+            type.setAsset = [](void* value, const std::shared_ptr<Asset>& asset) {
+                auto target = std::dynamic_pointer_cast<Target>(asset);
+                const bool fits = target || !asset;
+                *static_cast<T*>(value) = std::move(target);
+                return fits;
+            };
+        }
         return plain(ValueKind::Asset);
     } else if constexpr (requires(const T& value) { CustomText<T>::Write(value); }) {
         type.toText = [](const void* value) { return CustomText<T>::Write(*static_cast<const T*>(value)); };

@@ -78,20 +78,38 @@ void Batch::DrawTriangles(const Surface& with, std::span<const Vertex> corners, 
     Add(with, corners, place, 3);
 }
 
+void Batch::DrawMesh(const Surface& with, std::span<const Vertex> corners, std::span<const std::uint32_t> triangles,
+                     const glm::mat4& place, float alpha)
+{
+    const std::uint32_t first = AddVertices(with, corners, place);
+    for (const std::uint32_t corner : triangles) indices.push_back(first + corner);
+    if (alpha >= 1) return;
+    for (std::size_t i = first; i < vertices.size(); ++i)
+        vertices[i].color.a = std::uint8_t(float(vertices[i].color.a) * alpha + 0.5f);
+}
+
 void Batch::Add(const Surface& with, std::span<const Vertex> added, const glm::mat4& place, int corners)
 {
-    if (with != surface) Flush();
-    surface = with;
+    const std::uint32_t start = AddVertices(with, added, place);
     for (std::size_t i = 0; i + corners <= added.size(); i += corners) {
-        const auto first = std::uint32_t(vertices.size() + i);
+        const auto first = std::uint32_t(start + i);
         indices.insert(indices.end(), {first, first + 1, first + 2});
         if (corners == 4) indices.insert(indices.end(), {first, first + 2, first + 3});
     }
+}
+
+/// Returns the index of the first one.
+std::uint32_t Batch::AddVertices(const Surface& with, std::span<const Vertex> added, const glm::mat4& place)
+{
+    if (with != surface) Flush();
+    surface = with;
+    const auto first = std::uint32_t(vertices.size());
     const glm::vec3 right(place[0]), up(place[1]), forward(place[2]), origin(place[3]);
     for (const Vertex& vertex : added) {
         const glm::vec3& p = vertex.position;
         vertices.push_back({origin + right * p.x + up * p.y + forward * p.z, vertex.uv, vertex.color});
     }
+    return first;
 }
 
 void Batch::Flush()

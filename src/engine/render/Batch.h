@@ -40,6 +40,10 @@ public:
     /// Three vertices for each triangle.
     void DrawTriangles(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place = glm::mat4(1));
 
+    /// Three indices into the vertices for each triangle.
+    void DrawMesh(const Surface& surface, std::span<const Vertex> vertices, std::span<const std::uint32_t> triangles,
+                  const glm::mat4& place = glm::mat4(1), float alpha = 1);
+
     /// Masks may have any shape and nest. What is drawn between `BeginMask` and `EndMask` isn't seen; where it has an
     /// alpha of a half or more, it lets through what is drawn from then on, up to `PopMask`.
     void BeginMask();
@@ -58,6 +62,7 @@ public:
 
 private:
     void Add(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place, int corners);
+    std::uint32_t AddVertices(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place);
     void Flush();
     void UseMaterial();
     void ApplyMasks();

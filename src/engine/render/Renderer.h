@@ -22,6 +22,9 @@ public:
     virtual void Draw(Batch& batch) const = 0;
 };
 
+/// Whether one object stands before another in the hierarchy; what comes later lies on top.
+bool ComesBefore(const SceneObject& a, const SceneObject& b);
+
 /// A component that shows something flat: a sprite, particles. Cameras draw it after the solids, by sorting layer, then
 /// order, then distance, far first; below a canvas in the order of the hierarchy in place of the distance.
 class Renderer : public Component {

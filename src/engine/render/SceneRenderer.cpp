@@ -7,9 +7,6 @@
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
-namespace {
-
-/// Whether one object stands before another in the hierarchy; what comes later lies on top.
 bool ComesBefore(const SceneObject& a, const SceneObject& b)
 {
     const auto path = [](const SceneObject* object) {
@@ -20,8 +17,6 @@ bool ComesBefore(const SceneObject& a, const SceneObject& b)
     };
     return path(&a) < path(&b);
 }
-
-}  // namespace
 
 bool SceneRenderer::Flat::operator<(const Flat& other) const
 {

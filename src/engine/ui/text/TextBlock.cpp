@@ -68,6 +68,7 @@ void TextBlock::Draw(const TextFrame& frame)
 {
     GlyphPages& pages = Typesetter::Get().pages;
     mesh.emplace();
+    ++drawings;
     if (!AddGlyphs(frame, *pages.Current())) {
         pages.Turn();
         AddGlyphs(frame, *pages.Current());

@@ -59,6 +59,7 @@ public:
     glm::vec2 PreferredSize(float longest = std::numeric_limits<float>::infinity());
     const TextLayout& Layout(glm::vec2 size);
     const TextMesh& Mesh(const TextFrame& frame);
+    int Drawings() const { return drawings; }  ///< how often `Mesh` had to make a new one
 
 private:
     void Shape();
@@ -79,6 +80,7 @@ private:
     std::optional<TextLayout> layout;
     TextFrame drawnFor;
     std::optional<TextMesh> mesh;
+    int drawings = 0;
 };
 
 /// The same glyphs as triangles: top left, top right, bottom right, bottom right, bottom left, top left.

@@ -1,0 +1,157 @@
+#include "engine/ui/Canvas.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/device/Screen.h"
+#include "engine/render/SceneRenderer.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Mask.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Panel : Graphic {
+    static void Describe(TypeBuilder<Panel>& type) { type.Name("Test.Panel").Base<Graphic>(); }
+    void Build(VertexList&) override {}
+};
+
+/// A screen of 100 × 200 pixels whose canvas has one unit for each pixel.
+class CanvasTest : public testing::Test {
+protected:
+    CanvasTest()
+    {
+        screen.Resize({100, 200});
+        root = SceneObject::Create("canvas");
+        root->AddComponent<RectTransform>();
+        canvas = root->AddComponent<Canvas>();
+    }
+    RectTransform& Add(const char* name, SceneObject& parent, glm::vec2 size = {20, 20}, glm::vec2 position = {0, 0})
+    {
+        auto& rect = SceneObject::Create(name, &parent).AddComponent<RectTransform>();
+        rect.SetSize(size);
+        rect.SetAnchoredPosition(position);
+        return rect;
+    }
+    Panel& AddPanel(const char* name, SceneObject& parent, glm::vec2 size = {20, 20}, glm::vec2 position = {0, 0})
+    {
+        return Add(name, parent, size, position).GetObject().AddComponent<Panel>();
+    }
+    std::vector<std::string> HitsAt(float x, float y)
+    {
+        std::vector<std::string> names;
+        for (const Graphic* hit : canvases.HitTest({x, y})) names.push_back(hit->Name());
+        return names;
+    }
+
+    Clock clock;
+    Screen screen;
+    TaskLoop tasks;
+    SceneRenderer renderer;
+    Canvases canvases;
+    World world;
+    Ref<SceneObject> root;
+    Ref<Canvas> canvas;
+};
+
+TEST_F(CanvasTest, EverythingFollowsTheScreen)
+{
+    root->AddComponent<CanvasScaler>().reference = {50, 100};
+    canvases.Fit();
+    RectTransform& window = Add("window", *root);
+    window.Fill();
+    RectTransform& bar = Add("bar", window.GetObject());
+    bar.SetAnchors({0, 1}, {1, 1});
+    bar.SetOffsets({5, -12}, {-5, -2});
+    EXPECT_EQ(window.Size(), glm::vec2(50, 100));
+    EXPECT_EQ(bar.Size(), glm::vec2(40, 10));
+    EXPECT_EQ(glm::vec2(bar.GetTransform().LocalPosition()), glm::vec2(0, 43));
+
+    screen.Resize({200, 200});
+    canvases.Fit();
+    EXPECT_EQ(window.Size(), glm::vec2(50, 50)) << "the width is matched";
+    EXPECT_EQ(glm::vec2(bar.GetTransform().Position()), glm::vec2(100, 172));
+    root->GetComponent<CanvasScaler>()->match = 1;
+    canvases.Fit();
+    EXPECT_EQ(bar.Size(), glm::vec2(90, 10));
+}
+
+TEST_F(CanvasTest, MovingTheTransformMovesTheAnchoredPosition)
+{
+    RectTransform& badge = Add("badge", *root, {20, 20}, {3, 4});
+    badge.SetAnchors({1, 1}, {1, 1});
+    EXPECT_EQ(badge.AnchoredPosition(), glm::vec2(3, 4));
+    badge.GetTransform().SetLocalPosition({40, 90, 0});
+    EXPECT_EQ(badge.AnchoredPosition(), glm::vec2(-10, -10));
+    screen.Resize({300, 400});
+    canvases.Fit();
+    EXPECT_EQ(badge.AnchoredPosition(), glm::vec2(-10, -10));
+    EXPECT_EQ(glm::vec2(badge.GetTransform().LocalPosition()), glm::vec2(140, 190));
+}
+
+TEST_F(CanvasTest, ACopyTakesItsPlaceInItsNewParent)
+{
+    RectTransform& badge = Add("badge", *root, {20, 20}, {-10, -10});
+    badge.SetAnchors({1, 1}, {1, 1});
+    RectTransform& small = Add("small", *root, {40, 40});
+    SceneObject& copy = SceneObject::Copy(badge.GetObject(), {.parent = &small.GetObject()});
+    EXPECT_EQ(copy.GetComponent<RectTransform>()->AnchoredPosition(), glm::vec2(-10, -10));
+    EXPECT_EQ(glm::vec2(copy.transform.LocalPosition()), glm::vec2(10, 10));
+}
+
+TEST_F(CanvasTest, ThePointerMeetsWhatIsOnTopFirst)
+{
+    AddPanel("floor", *root, {100, 200});
+    SceneObject& window = AddPanel("window", *root, {60, 60}).GetObject();
+    AddPanel("button", window, {20, 20}, {20, 0});
+    AddPanel("label", window, {20, 20}, {20, 0}).SetTakesPointer(false);
+    AddPanel("frame", *root, {60, 60});
+    EXPECT_THAT(HitsAt(70, 100), ElementsAre("frame", "button", "window", "floor"));
+    EXPECT_THAT(HitsAt(10, 10), ElementsAre("floor"));
+
+    window.SetSiblingIndex(2);
+    EXPECT_THAT(HitsAt(70, 100), ElementsAre("button", "window", "frame", "floor"));
+    window.transform.SetLocalScale(glm::vec3(0));
+    EXPECT_THAT(HitsAt(50, 100), ElementsAre("frame", "floor")) << "at scale 0 it takes no pointer";
+    root->SetActive(false);
+    EXPECT_THAT(HitsAt(50, 100), IsEmpty());
+}
+
+TEST_F(CanvasTest, CanvasesWithOwnSortingLieWhereItSays)
+{
+    const auto addWindow = [&](const char* name, const char* layer, int order) -> Canvas& {
+        auto& window = AddPanel(name, *root).GetObject().AddComponent<Canvas>();
+        window.SetOwnSorting(true);
+        window.SetSortingLayer(layer);
+        window.SetOrder(order);
+        return window;
+    };
+    Canvas& second = addWindow("second", "UIWindow", 13);
+    addWindow("popup", "UIPopup", -5);
+    addWindow("first", "UIWindow", 10);
+    AddPanel("floor", *root);
+    EXPECT_THAT(HitsAt(50, 100), ElementsAre("popup", "second", "first", "floor"));
+    second.SetTakesPointer(false);
+    EXPECT_THAT(HitsAt(50, 100), ElementsAre("popup", "first", "floor"));
+    second.SetTakesPointer(true);
+    second.SetOwnSorting(false);
+    EXPECT_THAT(HitsAt(50, 100), ElementsAre("popup", "first", "floor", "second"));
+    EXPECT_EQ(second.SortingLayer(), "Default");
+}
+
+TEST_F(CanvasTest, AMaskKeepsThePointerOutToo)
+{
+    SceneObject& view = AddPanel("view", *root, {40, 40}).GetObject();
+    view.AddComponent<Mask>();
+    AddPanel("row", view, {100, 10});
+    EXPECT_THAT(HitsAt(50, 100), ElementsAre("row", "view"));
+    EXPECT_THAT(HitsAt(90, 100), IsEmpty());
+}
+
+}  // namespace
+}  // namespace engine
