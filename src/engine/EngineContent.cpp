@@ -4,6 +4,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/motion/AnimationClip.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/nav/Follower.h"
 #include "engine/nav/PathGrids.h"
@@ -14,15 +15,21 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/BoxCollider.h"
 #include "engine/scene/PolygonCollider.h"
-#include "engine/ui/text/Font.h"
-#include "engine/motion/AnimationClip.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasScaler.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/Effects.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/text/Font.h"
 
 namespace engine {
 namespace {
@@ -44,8 +51,6 @@ std::shared_ptr<Asset> ReadText(const StoredAsset& stored)
 
 void AddEngineContent(ContentTypes& types)
 {
-    types.components.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Image, RawImage, Label, Mask, Shadow, Outline,
-                         LineLayout, GridLayout, ContentFitter, AspectFitter>();
     types.kinds = {
         {".prefab", &TypeOf<Template>(), &ReadTemplateAsset<Template>},
         {".zentra", &TypeOf<SceneTemplate>(), &ReadTemplateAsset<SceneTemplate>},
@@ -58,6 +63,9 @@ void AddEngineContent(ContentTypes& types)
     };
     types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider, Seeker,
                          SolidPart, SpriteRenderer>();
+    types.components.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Image, RawImage, Label, Mask, Shadow, Outline,
+                         LineLayout, GridLayout, ContentFitter, AspectFitter>();
+    types.components.Add<EventSystem, Button, Toggle, Slider, Dropdown, InputField, ScrollView>();
 }
 
 }  // namespace engine

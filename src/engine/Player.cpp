@@ -3,6 +3,7 @@
 #include "engine/EngineContent.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/ui/EventSystem.h"
 
 namespace engine {
 
@@ -18,6 +19,8 @@ void Player::Frame(const FrameInput& frame)
     input.Advance(frame.events);
     for (const Notice notice : frame.notices) Notify(notice);
     for (const InputEvent& event : input.Events()) world.Input(event);
+    EventSystem::Step();
+    colliderPresses.Step();
     web.Pump();
     MainThread::RunPosted();
     assets.Pump();

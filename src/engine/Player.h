@@ -19,6 +19,7 @@
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ColliderPresses.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/text/Typesetter.h"
@@ -64,6 +65,7 @@ private:
     Scenes scenes;
     SceneRenderer renderer;
     Canvases canvases;
+    ColliderPresses colliderPresses;
     Layouts layouts;
     TextIcons textIcons;
     World world;

@@ -28,6 +28,13 @@ void Graphic::SetColor(const glm::vec4& value)
     MarkDirty();
 }
 
+void Graphic::SetTint(const glm::vec4& value)
+{
+    if (value == tint) return;
+    tint = value;
+    MarkDirty();
+}
+
 void Graphic::Rebuild()
 {
     dirty = false;
@@ -37,6 +44,8 @@ void Graphic::Rebuild()
         auto* effect = component->IsActiveAndEnabled() ? dynamic_cast<MeshEffect*>(component.get()) : nullptr;
         if (effect) effect->Change(mesh);
     }
+    if (tint != glm::vec4(1))
+        for (Vertex& vertex : mesh.vertices) vertex.color = Color32(glm::vec4(vertex.color) * tint);
 }
 
 void Graphic::Draw(const Painter& painter) { DrawAt(painter, Picture(), GetTransform().Matrix()); }

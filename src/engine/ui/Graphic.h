@@ -29,6 +29,8 @@ public:
 
     const glm::vec4& Color() const { return color; }
     void SetColor(const glm::vec4& value);
+    /// Times the colour: how a control shows its state without touching the colours of what it shows.
+    void SetTint(const glm::vec4& value);
     const std::shared_ptr<Material>& GetMaterial() const { return material; }  ///< none: the plain one
     void SetMaterial(std::shared_ptr<Material> value) { material = std::move(value); }
 
@@ -67,7 +69,7 @@ private:
     void Rebuild();
 
     VertexList mesh;
-    glm::vec4 color{1};
+    glm::vec4 color{1}, tint{1};
     std::shared_ptr<Material> material;
     bool takesPointer = true;
     bool dirty = true;
