@@ -27,6 +27,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Shorthands.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/text/Font.h"
@@ -63,9 +64,10 @@ void AddEngineContent(ContentTypes& types)
     };
     types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider, Seeker,
                          SolidPart, SpriteRenderer>();
-    types.components.Add<RectTransform, Canvas, CanvasScaler, CanvasGroup, Image, RawImage, Label, Mask, Shadow, Outline,
-                         LineLayout, GridLayout, ContentFitter, AspectFitter>();
+    types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,
+                         LineLayout, Mask, Outline, RawImage, RectTransform, Shadow>();
     types.components.Add<EventSystem, Button, Toggle, Slider, Dropdown, InputField, ScrollView>();
+    for (const Shorthand& shorthand : RectShorthands()) types.shorthands.push_back(shorthand);
 }
 
 }  // namespace engine

@@ -13,9 +13,9 @@ namespace packer {
 /// Reads a template's source and those that it places. `inputs` gets the files that were read.
 ///
 ///     { "rect": "fill", "UIOutlet": ["Title"], "children": [
-///       { "name": "Title", "rect": [0, -480, 800, 64], "Text": { "size": 44 } },
+///       { "name": "Title", "rect": [0, -480, 800, 64], "Label": { "fontSize": 44 } },
 ///       { "name": "Buy", "template": "UI/Common/Button", "children": [
-///         { "name": "Label", "Text": { "text": "Buy" } } ] } ] }
+///         { "name": "Text", "Label": { "text": "Buy" } } ] } ] }
 ///
 /// Keys in lower case belong to the object (name, tag, layer, active, position, rotation, scale, or a shorthand of some
 /// component), capitalised ones are its components with their fields. References are paths below the template's root.

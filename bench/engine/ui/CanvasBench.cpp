@@ -72,7 +72,7 @@ void DrawCanvas(benchmark::State& state)
         benchmark::DoNotOptimize(device.Screen().Read({0, 0, 1, 1}));  // waits until it is drawn
     }
 }
-BENCHMARK(DrawCanvas)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(DrawCanvas)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
 }  // namespace
 }  // namespace engine

@@ -1,6 +1,10 @@
 #include "engine/render/Sorting.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+
+#include "engine/base/Text.h"
 
 namespace engine {
 namespace {
@@ -22,6 +26,23 @@ int SortingLayers::Id(std::string_view name)
 std::string_view SortingLayers::Name(int id)
 {
     return id >= 0 && id < static_cast<int>(Names().size()) ? std::string_view(Names()[id]) : "";
+}
+
+std::string CustomText<Sorting>::Write(const Sorting& sorting)
+{
+    return fmt::format("{} {}", SortingLayers::Name(sorting.layer), sorting.order);
+}
+
+bool CustomText<Sorting>::Read(Sorting& sorting, std::string_view text)
+{
+    const std::size_t blank = text.rfind(' ');
+    if (blank == std::string_view::npos) return false;
+    const std::string_view name = text.substr(0, blank);
+    const auto order = ParseInteger(text.substr(blank + 1));
+    const int layer = SortingLayers::Id(name);
+    if (!order || SortingLayers::Name(layer) != name) return false;
+    sorting = {layer, static_cast<int>(*order)};
+    return true;
 }
 
 void SortingLayers::SetNames(std::vector<std::string> names) { Names() = std::move(names); }

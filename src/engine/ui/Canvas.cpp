@@ -1,9 +1,12 @@
 #include "engine/ui/Canvas.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
 
+#include "engine/base/Log.h"
 #include "engine/device/Screen.h"
 #include "engine/render/SceneRenderer.h"
 #include "engine/ui/CanvasGroup.h"
@@ -183,6 +186,18 @@ void Canvas::List(const SceneObject& object, Above above) const
     if (cuts) steps.push_back({Step::Kind::EndMask, graphic, above});
 }
 
+/// One that has no size, or that throws, costs only itself.
+static void DrawGraphic(Graphic& graphic, const Painter& painter)
+{
+    const glm::mat4& place = graphic.GetTransform().Matrix();
+    if (glm::cross(glm::vec3(place[0]), glm::vec3(place[1])) == glm::vec3(0)) return;
+    try {
+        graphic.Draw(painter);
+    } catch (...) {
+        Log::Exception(fmt::format("drawing {}", graphic.GetObject().Path()), std::current_exception());
+    }
+}
+
 void Canvas::Draw(Batch& batch) const
 {
     if (!HasOwnSorting()) return;
@@ -200,7 +215,7 @@ void Canvas::Draw(Batch& batch) const
         const bool shapesMask = step.kind == Step::Kind::BeginMask;
         if (shapesMask) batch.BeginMask();
         const float alpha = step.above.group < 0 || shapesMask ? 1 : alphas[step.above.group];
-        if (Graphic* graphic = step.graphic.Get()) graphic->Draw({batch, *this, alpha, step.above.masks});
+        if (Graphic* graphic = step.graphic.Get()) DrawGraphic(*graphic, {batch, *this, alpha, step.above.masks});
         if (shapesMask) batch.EndMask();
     }
 }

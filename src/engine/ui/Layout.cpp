@@ -87,7 +87,7 @@ std::vector<RectTransform*> LayoutGroup::Children() const
     return children;
 }
 
-glm::vec2 LayoutGroup::AlignmentPart() const
+glm::vec2 PartOf(TextAlignment alignment)
 {
     const int place = static_cast<int>(alignment);
     return {static_cast<float>(place % 3) * 0.5f, 1 - static_cast<float>(place / 3) * 0.5f};
@@ -96,7 +96,7 @@ glm::vec2 LayoutGroup::AlignmentPart() const
 glm::vec2 LayoutGroup::CornerOf(glm::vec2 block) const
 {
     const Rect rect = GetObject().GetComponent<RectTransform>()->OwnRect();
-    return rect.min + glm::vec2(padding.left, padding.bottom) + (rect.size - PaddingSize() - block) * AlignmentPart();
+    return rect.min + glm::vec2(padding.left, padding.bottom) + (rect.size - PaddingSize() - block) * PartOf(alignment);
 }
 
 void LayoutGroup::Place(RectTransform& child, glm::vec2 corner)

@@ -47,6 +47,9 @@ private:
     std::vector<Ref<Layout>> dirty;
 };
 
+/// (0, 0) at the bottom left … (1, 1) at the top right.
+glm::vec2 PartOf(TextAlignment alignment);
+
 struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
     friend bool operator==(const Padding&, const Padding&) = default;
@@ -75,7 +78,6 @@ protected:
         MarkDirty();
     }
     std::vector<RectTransform*> Children() const;
-    glm::vec2 AlignmentPart() const;  ///< (0, 0) bottom left … (1, 1) top right
     glm::vec2 PaddingSize() const { return {padding.left + padding.right, padding.top + padding.bottom}; }
     /// Where a block of this size stands inside the padding: its bottom left corner.
     glm::vec2 CornerOf(glm::vec2 block) const;

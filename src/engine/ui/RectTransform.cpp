@@ -63,6 +63,14 @@ void RectTransform::SetAnchoredPosition(glm::vec2 value)
     Place();
 }
 
+/// An object that was moved to a place of its own in the new parent's space stays there.
+void RectTransform::JoinParent()
+{
+    const glm::vec2 stands = Flat(GetTransform().LocalPosition());
+    if (stands != placed) SetAnchoredPosition(stands - AnchorPoint());
+    Place();
+}
+
 /// Takes the place that follows from the parent's rectangle.
 void RectTransform::Place()
 {

@@ -73,8 +73,8 @@ public:
 
     RectTransform* Parent() const;  ///< none where the parent has no rectangle
 
-    void OnCreated() override { Place(); }
-    void OnParentChanged() override { Place(); }
+    void OnCreated() override { JoinParent(); }
+    void OnParentChanged() override { JoinParent(); }
     void OnChildrenChanged() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -83,6 +83,7 @@ private:
     Rect ParentRect() const;
     glm::vec2 Stretch() const;
     glm::vec2 AnchorPoint() const;
+    void JoinParent();
     void Place();
     void Announce();
 

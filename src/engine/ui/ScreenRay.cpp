@@ -1,7 +1,5 @@
 #include "engine/ui/ScreenRay.h"
 
-#include <cmath>
-
 namespace engine {
 
 Ray ScreenRay(glm::vec2 screenPoint, const Camera* camera)
@@ -12,11 +10,11 @@ Ray ScreenRay(glm::vec2 screenPoint, const Camera* camera)
 std::optional<glm::vec2> MeetPlane(const Ray& ray, const Transform& plane)
 {
     const glm::mat4& matrix = plane.Matrix();
-    if (glm::determinant(matrix) == 0) return std::nullopt;
-    const glm::mat4 toPlane = glm::inverse(matrix);
-    const glm::vec3 origin(toPlane * glm::vec4(ray.origin, 1)), direction(toPlane * glm::vec4(ray.direction, 0));
-    if (std::abs(direction.z) < 1e-6f * glm::length(direction)) return std::nullopt;
-    return glm::vec2(origin - direction * (origin.z / direction.z));
+    const glm::vec3 right(matrix[0]), up(matrix[1]), origin(matrix[3]), normal = glm::cross(right, up);
+    const float area = glm::dot(normal, normal), towards = glm::dot(ray.direction, normal);
+    if (area == 0 || towards * towards < 1e-12f * area) return std::nullopt;
+    const glm::vec3 point = ray.origin + ray.direction * (glm::dot(origin - ray.origin, normal) / towards) - origin;
+    return glm::vec2(glm::dot(glm::cross(point, up), normal), glm::dot(glm::cross(right, point), normal)) / area;
 }
 
 }  // namespace engine

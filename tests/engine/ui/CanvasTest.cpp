@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Shorthands.h"
 
 namespace engine {
 namespace {
@@ -102,6 +103,37 @@ TEST_F(CanvasTest, ACopyTakesItsPlaceInItsNewParent)
     SceneObject& copy = SceneObject::Copy(badge.GetObject(), {.parent = &small.GetObject()});
     EXPECT_EQ(copy.GetComponent<RectTransform>()->AnchoredPosition(), glm::vec2(-10, -10));
     EXPECT_EQ(glm::vec2(copy.transform.LocalPosition()), glm::vec2(10, 10));
+}
+
+TEST_F(CanvasTest, TemplatesHaveShortWordsForRectangles)
+{
+    const auto prototype = SceneObject::CreatePrototype("badge");
+    RectTransform& rect = prototype->AddComponent<RectTransform>();
+    const auto write = [&](std::string_view key, std::string_view json) {
+        for (const Shorthand& shorthand : RectShorthands())
+            if (shorthand.key == key) EXPECT_TRUE(ReadRecord(rect.GetType(), &rect, shorthand.expand(json))) << json;
+    };
+    write("rect", "[-10, -20, 30, 40]");
+    write("anchor", "\"TopRight\"");
+    SceneObject& badge = SceneObject::Copy(*prototype, {.parent = root.Get()});
+    EXPECT_EQ(glm::vec2(badge.transform.LocalPosition()), glm::vec2(40, 80));
+    EXPECT_EQ(badge.GetComponent<RectTransform>()->OwnRect(), (Rect{{-30, -40}, {30, 40}}));
+    write("rect", "\"fill\"");
+    EXPECT_EQ(SceneObject::Copy(*prototype, {.parent = root.Get()}).GetComponent<RectTransform>()->Size(),
+              glm::vec2(100, 200));
+}
+
+TEST_F(CanvasTest, AChangeOfParentKeepsThePlaceThatIsAskedFor)
+{
+    RectTransform& badge = Add("badge", *root, {20, 20}, {-10, -10});
+    badge.SetAnchors({1, 1}, {1, 1});
+    const glm::vec3 before = badge.GetTransform().Position();
+    RectTransform& window = Add("window", *root, {40, 40}, {5, 5});
+    badge.GetObject().SetParent(&window.GetObject());
+    EXPECT_EQ(badge.GetTransform().Position(), before);
+    EXPECT_EQ(badge.AnchoredPosition(), glm::vec2(15, 65));
+    badge.GetObject().SetParent(root.Get(), Keep::LocalPlace);
+    EXPECT_EQ(badge.AnchoredPosition(), glm::vec2(15, 65));
 }
 
 TEST_F(CanvasTest, ThePointerMeetsWhatIsOnTopFirst)
