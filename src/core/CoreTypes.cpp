@@ -1,11 +1,12 @@
 #include "core/CoreTypes.h"
 
 #include "core/frame/GameFrameEntry.h"
+#include "core/frame/MineGameLogicModule.h"
 #include "core/fsm/FsmManager.h"
 #include "core/fsm/ProcedureManager.h"
 
 namespace core {
 
-void RegisterCoreTypes() { GameFrameEntry::ModuleTypes().Add<FsmManager, ProcedureManager>(); }
+void RegisterCoreTypes() { GameFrameEntry::ModuleTypes().Add<FsmManager, MineGameLogicModule, ProcedureManager>(); }
 
 }  // namespace core

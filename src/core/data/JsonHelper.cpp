@@ -38,6 +38,7 @@ public:
         const char first = Next();
         return first == '{' || first == '[' ? ReadValue(first) : nullptr;
     }
+    bool HasRunOut() const { return hasRunOut; }
 
 private:
     static constexpr char kEnd = '\0';
@@ -47,7 +48,9 @@ private:
     char Next()
     {
         while (at < text.size() && text[at] == ' ') ++at;
-        return at < text.size() ? text[at++] : kEnd;
+        if (at < text.size()) return text[at++];
+        hasRunOut = true;
+        return kEnd;
     }
 
     JsonData::Node ReadValue(char first)
@@ -124,6 +127,7 @@ private:
     std::string_view text;
     std::size_t at = 0;
     int depth = 0;
+    bool hasRunOut = false;  ///< more was expected when the text ended
 };
 
 /// Line breaks go, each with one space behind it, wherever they stand.
@@ -147,5 +151,12 @@ std::string WithoutLineBreaks(std::string_view text)
 }  // namespace
 
 JsonData::Node JsonHelper::GetJsonData(std::string_view text) { return Reader(WithoutLineBreaks(text)).ReadRoot(); }
+
+bool JsonHelper::IsWhole(std::string_view text)
+{
+    const std::string plain = WithoutLineBreaks(text);
+    Reader reader(plain);
+    return reader.ReadRoot() && !reader.HasRunOut();
+}
 
 }  // namespace core

@@ -1,11 +1,15 @@
 #include "core/files/EncryptFileHelper.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <utility>
 
+#include "core/files/FileManager.h"
 #include "core/files/MD5Utils.h"
 #include "core/files/XXTEAHelper.h"
+#include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
+#include "core/settings/AppSetting.h"
+#include "core/settings/GamePath.h"
 #include "engine/base/Files.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
@@ -16,22 +20,16 @@ namespace {
 using engine::Files;
 using engine::Log;
 
-struct Settings {
-    CipherKeys keys;
-    engine::Callback<std::string(bool)> userFolder;
-};
-
-Settings& TheSettings()
+CipherKeys& TheKeys()
 {
-    static Settings settings;
-    return settings;
+    static CipherKeys keys;
+    return keys;
 }
 
 const CipherKeys& Keys()
 {
-    const CipherKeys& keys = TheSettings().keys;
-    if (keys.files.empty()) throw engine::FrameworkException("The cipher keys are not set.");
-    return keys;
+    if (TheKeys().files.empty()) throw engine::FrameworkException("The cipher keys are not set.");
+    return TheKeys();
 }
 
 bool IsKey(std::string_view key, std::size_t length)
@@ -48,27 +46,31 @@ std::string ReadOrThrow(const std::string& path)
     return *std::move(bytes);
 }
 
-bool Write(const std::string& path, std::string_view bytes, Files::Keep keep = Files::Keep::Nothing)
+bool Write(const std::string& path, std::string_view bytes)
 {
-    const std::string folder = std::filesystem::path(path).parent_path().string();
-    if (!folder.empty()) Files::CreateFolders(folder);
-    return Files::Replace(path, bytes, keep);
+    return FileManager::Instance().SaveFileBytes(path, bytes);
 }
 
-std::string RecordPath(std::string_view dataKey, bool inUserFolder)
-{
-    const auto& folder = TheSettings().userFolder;
-    if (!folder) throw engine::FrameworkException("The folder of the records is not set.");
-    return folder(inUserFolder) + std::string(dataKey) + ".txt";
-}
+/// Stands while several records change; no player's folder can have this name.
+std::string ListOfChanges() { return GamePath::Instance().MineGameDataBasePath + ".saving"; }
 
 /// Any key turns bytes into some text, but only the right one into a text that is as long as the bytes say.
-bool IsRecord(std::string_view bytes)
+std::optional<std::string> DecryptRecord(std::string_view bytes)
 {
     try {
-        const std::size_t length = XXTEAHelper::Decrypt(bytes, Keys().saveRecords).size();
-        return length > 0 && bytes.size() == ((length + 3) / 4 + 1) * 4;
+        std::string text = XXTEAHelper::Decrypt(bytes, Keys().saveRecords);
+        const bool isRight = !text.empty() && bytes.size() == ((text.size() + 3) / 4 + 1) * 4;
+        return isRight ? std::optional(std::move(text)) : std::nullopt;
     } catch (const engine::FrameworkException&) {
+        return std::nullopt;
+    }
+}
+
+bool IsReadable(const std::string& text, const std::function<bool(const std::string&)>& isGood)
+{
+    try {
+        return !isGood || isGood(text);
+    } catch (const std::exception&) {
         return false;
     }
 }
@@ -87,48 +89,66 @@ std::string BundleHeader(const std::string& path, std::string_view key)
 
 }  // namespace
 
+void CipherKeys::Describe(engine::TypeBuilder<CipherKeys>& type)
+{
+    type.Name("GameFrame.CipherKeys").Field<&CipherKeys::saveRecords>("saveRecords");
+    type.Field<&CipherKeys::files>("files").Field<&CipherKeys::bundles>("bundles");
+}
+
 void EncryptFileHelper::SetKeys(CipherKeys keys)
 {
     if (!IsKey(keys.saveRecords, 6) || !IsKey(keys.files, 8) || !IsKey(keys.bundles, 10))
         throw engine::FrameworkException("The cipher keys must be texts of 6, 8 and 10 letters.");
-    TheSettings().keys = std::move(keys);
+    TheKeys() = std::move(keys);
 }
 
-void EncryptFileHelper::SetUserFolder(engine::Callback<std::string(bool)> folder)
+std::string EncryptFileHelper::UserDataPath(std::string_view dataKey, bool inUserFolder)
 {
-    TheSettings().userFolder = std::move(folder);
+    const GamePath& paths = GamePath::Instance();
+    return (inUserFolder ? paths.MineGameDataPath : paths.MineGameDataBasePath) + std::string(dataKey) + ".txt";
 }
 
-bool EncryptFileHelper::SaveUserDataFile(std::string_view dataKey, std::string_view text, bool inUserFolder)
+bool EncryptFileHelper::SaveUserDataFile(std::string dataKey, std::string text, bool inUserFolder)
+{
+    return SaveUserDataFiles({{std::move(dataKey), std::move(text), inUserFolder}});
+}
+
+bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files)
 {
     try {
-        const std::string path = RecordPath(dataKey, inUserFolder);
-        Log::Info("Login:存储本地数据文件=savePath:[{}]  str[{}]", path, text.size());
-        return Write(path, XXTEAHelper::Encrypt(text, Keys().saveRecords), Files::Keep::LastCopy);
+        std::vector<Files::Content> contents;
+        for (const auto& [dataKey, text, inUserFolder] : files) {
+            const std::string path = UserDataPath(dataKey, inUserFolder);
+            CLog::GameModelLog(fmt::format("Login:存储本地数据文件=savePath:[{}]  str[{}]", path, text.size()));
+            contents.push_back({path, XXTEAHelper::Encrypt(text, Keys().saveRecords)});
+        }
+        return FileManager::Instance().SaveTogether(ListOfChanges(), contents);
     } catch (const std::exception& error) {
-        Log::Error("存储本地文件发生异常：{}", error.what());
+        CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
         return false;
     }
 }
 
-std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool inUserFolder)
+std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
+                                                const std::function<bool(const std::string&)>& isGood)
 {
     try {
-        const std::string path = RecordPath(dataKey, inUserFolder);
+        Files::EndReplacing(ListOfChanges());
+        const std::string path = UserDataPath(dataKey, inUserFolder);
+        std::optional<std::string> text;
+        const auto accept = [&](std::string_view bytes) {
+            text = DecryptRecord(bytes);
+            if (text && !IsReadable(*text, isGood)) text.reset();
+            return text.has_value();
+        };
         std::string bytes;
-        switch (Files::ReadReplaced(path, IsRecord, bytes)) {
-            case Files::ReadResult::Missing:
-                return {};
-            case Files::ReadResult::Failed:
-                throw engine::FrameworkException("The file can't be read: " + path);
-            case Files::ReadResult::Done:
-                break;
-        }
-        const std::string text = XXTEAHelper::Decrypt(bytes, Keys().saveRecords);
-        Log::Info("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text.size());
-        return text;
+        if (Files::ReadReplaced(path, accept, bytes) == Files::ReadResult::Failed)
+            throw engine::FrameworkException("The file can't be read: " + path);
+        if (!text) return {};
+        CLog::GameModelLog(fmt::format("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text->size()));
+        return *std::move(text);
     } catch (const std::exception& error) {
-        Log::Error("读取[{}]本地文件发生异常:{}", dataKey, error.what());
+        CLog::Error(fmt::format("读取[{}]本地文件发生异常:{}", dataKey, error.what()));
         return {};
     }
 }
@@ -136,10 +156,22 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
 void EncryptFileHelper::DeleteUserDataFile(std::string_view dataKey, bool inUserFolder)
 {
     try {
-        Files::DeleteReplaced(RecordPath(dataKey, inUserFolder));
+        Files::EndReplacing(ListOfChanges());
+        Files::DeleteReplaced(UserDataPath(dataKey, inUserFolder));
     } catch (const std::exception& error) {
-        Log::Error("删除本地文件发生异常{}", error.what());
+        CLog::Error(fmt::format("删除本地文件发生异常{}", error.what()));
     }
+}
+
+void EncryptFileHelper::ClearLocalData()
+{
+    const std::string root = GamePath::Instance().RootPath, game = GamePath::FolderName(AppSetting::MineGameName());
+    if (!game.empty()) {  // without a name this would be everybody's folder
+        FileManager::Instance().DelFolder(root + game);
+        FileManager::Instance().DelFolder(root + "UserData");
+    }
+    DataManagerPool::SetStoreDisabled(true);
+    CLog::GFDefaultLog("清空本地数据文件夹");
 }
 
 bool EncryptFileHelper::SaveGameDataFile(const std::string& path, std::string_view text)

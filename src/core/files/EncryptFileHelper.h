@@ -1,9 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
-#include "engine/base/Callback.h"
+#include "engine/base/Type.h"
 
 namespace core {
 
@@ -12,6 +14,15 @@ struct CipherKeys {
     std::string saveRecords;  ///< 6 letters
     std::string files;        ///< 8 letters
     std::string bundles;      ///< 10 letters
+
+    static void Describe(engine::TypeBuilder<CipherKeys>& type);
+};
+
+/// One record of a player, or one that all players share.
+struct UserDataFile {
+    std::string dataKey;
+    std::string text;
+    bool inUserFolder = true;
 };
 
 /// Whole files, encrypted. A file is always replaced in one step. What was read or written never goes to the log.
@@ -19,13 +30,21 @@ class EncryptFileHelper {
 public:
     /// Before anything else here. Throws if a key isn't well-formed: a save written with a wrong one would be lost.
     static void SetKeys(CipherKeys keys);
-    /// Says in which folder records lie: the player's own (true) or the one that all players share.
-    static void SetUserFolder(engine::Callback<std::string(bool inUserFolder)> folder);
 
-    // Records keep their last good copy, which is read when the file is damaged. Without a record the text is empty.
-    static bool SaveUserDataFile(std::string_view dataKey, std::string_view text, bool inUserFolder);
-    static std::string ReadUserDataFile(std::string_view dataKey, bool inUserFolder);
+    // Records keep their last good copy, which is read when the file is damaged.
+    static std::string UserDataPath(std::string_view dataKey, bool inUserFolder);
+    static bool SaveUserDataFile(std::string dataKey, std::string text, bool inUserFolder);
+    /// All or none: no crash can join one record's new state with another's old one.
+    static bool SaveUserDataFiles(const std::vector<UserDataFile>& files);
+    /// Empty if there is no record. A text that `isGood` turns down counts as damaged.
+    static std::string ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
+                                        const std::function<bool(const std::string& text)>& isGood = {});
     static void DeleteUserDataFile(std::string_view dataKey, bool inUserFolder);
+
+    /// Deletes what the game has kept here, and lets nothing more be stored until the next login or start.
+    static void ClearLocalData();
+
+    // Files of the game's own, with the key of the records.
     static bool SaveGameDataFile(const std::string& path, std::string_view text);
     static std::string ReadGameDataFile(const std::string& path);
 

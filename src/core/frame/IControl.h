@@ -1,7 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 
+#include "engine/base/Type.h"
 #include "engine/tasks/Task.h"
 
 namespace core {
@@ -14,6 +16,7 @@ public:
     virtual void Updata(float elapsed, float realElapsed) {}
     /// Removes what it has added elsewhere. Overrides end with the base's.
     virtual void OnDispose() {}
+    virtual std::string_view Name() const = 0;  ///< for logs
 
     bool ActiveUpdate = true;  ///< for the control's own use: `Updata` is called in any case
 };
@@ -31,6 +34,7 @@ public:
         return *instance;
     }
     static bool Exists() { return instance != nullptr; }
+    std::string_view Name() const override { return engine::TypeOf<T>().Name(); }
 
     void OnDispose() override
     {

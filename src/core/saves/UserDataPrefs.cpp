@@ -1,15 +1,42 @@
 #include "core/saves/UserDataPrefs.h"
 
+#include "core/Ports.h"
+#include "core/data/Json.h"
+#include "core/data/JsonHelper.h"
+#include "core/files/FileManager.h"
+#include "core/files/MD5Utils.h"
+#include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
+#include "core/settings/AppSetting.h"
+#include "core/settings/GamePath.h"
 #include "engine/base/OrderedMap.h"
 
 namespace core {
 namespace {
+
+constexpr int kClientError = 1001;
 
 struct UserVariable {
     std::string Key;
     std::optional<std::string> StrVar;
     int IntVar = 0;
     float FloatVar = 0;
+
+    static void Describe(engine::TypeBuilder<UserVariable>& type)
+    {
+        type.Name("GameFrame.UserVariable").Field<&UserVariable::Key>("Key").Field<&UserVariable::StrVar>("StrVar");
+        type.Field<&UserVariable::IntVar>("IntVar").Field<&UserVariable::FloatVar>("FloatVar");
+    }
+};
+
+/// What the file holds.
+struct UserData {
+    std::vector<UserVariable> UserDataList;
+
+    static void Describe(engine::TypeBuilder<UserData>& type)
+    {
+        type.Name("GameFrame.UserData").Field<&UserData::UserDataList>("UserDataList");
+    }
 };
 
 using Variables = engine::OrderedMap<std::string, UserVariable>;
@@ -20,6 +47,15 @@ std::optional<Variables>& AllVariables()
     static std::optional<Variables> variables;
     return variables;
 }
+
+/// Of the text that the file safely holds.
+std::string& StoredDigest()
+{
+    static std::string digest;
+    return digest;
+}
+
+std::string FilePath() { return GamePath::Instance().UserDataPath + GameConst::UserDataFileName; }
 
 const UserVariable* Find(std::string_view key)
 {
@@ -37,7 +73,51 @@ void Set(std::string_view key, T UserVariable::*slot, T value)
     variable.*slot = std::move(value);
 }
 
+/// Who the analytics take the file for.
+std::string ReportedPlayer()
+{
+    const UserVariable* player = Find("GF_LoginUserID");
+    if (!player) return "空";
+    return player->StrVar && !player->StrVar->empty() ? *player->StrVar : "userId空";
+}
+
 }  // namespace
+
+void UserDataPrefs::OnInit()
+{
+    if (AllVariables()) return CLog::GFDefaultLog("UserDataPrefs已经初始化");
+    AllVariables().emplace();
+
+    std::optional<UserData> data;
+    bool isDamaged = false;
+    const auto read = [&](std::string_view text) {
+        data = JsonHelper::IsWhole(text) ? Json::ToObject<UserData>(text) : std::nullopt;
+        isDamaged |= !data;
+        return data.has_value();
+    };
+    std::string text;
+    engine::Files::ReadReplaced(FilePath(), read, text);
+    if (!data || isDamaged)
+        Port<PlatformPort>::Get().Reportclient_error(kClientError, isDamaged ? "数据解析失败" : "文件不存在");
+    if (!data) return;
+    for (UserVariable& variable : data->UserDataList) {
+        const std::string key = variable.Key;
+        if (!key.empty()) (*AllVariables())[key] = std::move(variable);
+    }
+}
+
+void UserDataPrefs::OnSave()
+{
+    if (DataManagerPool::IsStoreDisabled()) return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
+    if (!AllVariables()) return;
+    UserData data;
+    for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
+    const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
+    if (digest == StoredDigest() && engine::Files::Exists(path)) return CLog::Log("UserData数据没有发生变化，不存储");
+    if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy)) return;
+    StoredDigest() = digest;
+    Port<PlatformPort>::Get().ReportSaveUserData(ReportedPlayer());
+}
 
 std::string UserDataPrefs::GetString(std::string_view key, std::string_view defaultValue)
 {
@@ -76,6 +156,10 @@ void UserDataPrefs::DeleteAll()
     if (AllVariables()) AllVariables()->clear();
 }
 
-void UserDataPrefs::Reset() { AllVariables().reset(); }
+void UserDataPrefs::Reset()
+{
+    AllVariables().reset();
+    StoredDigest().clear();
+}
 
 }  // namespace core

@@ -12,8 +12,9 @@ namespace core {
 /// sees only its own. Changes stay in memory until `OnSave`.
 class UserDataPrefs {
 public:
+    /// Loads "UserData.txt". Once.
     static void OnInit();
-    /// Writes "UserData.txt" if anything has changed since it was last safely written.
+    /// Writes the file if anything has changed since it was last safely written.
     static void OnSave();
 
     static std::string GetString(std::string_view key, std::string_view defaultValue = {});

@@ -79,13 +79,39 @@ bool FlushFolderOf(const std::string& path)
 }
 
 std::string LastCopyOf(const std::string& path) { return path + ".last"; }
+std::string AsideOf(const std::string& path) { return path + ".damaged"; }
+
+/// Where a new content waits until it takes its file's name.
+std::string FreshOf(const std::string& path) { return path + ".new"; }
+
+bool WriteFresh(const std::string& path, std::string_view bytes)
+{
+    const Descriptor file(FreshOf(path), O_WRONLY | O_CREAT | O_TRUNC);
+    return file && file.Write(bytes) && file.FlushToDisk();
+}
 
 /// The present content keeps a second name when a new file takes the first one.
 bool GiveSecondName(const std::string& path, const std::string& second)
 {
-    const std::string fresh = second + ".new";
+    const std::string fresh = FreshOf(second);
     unlink(fresh.c_str());
     return (link(path.c_str(), fresh.c_str()) == 0 || Files::Copy(path, fresh)) && Files::Move(fresh, second);
+}
+
+bool TakeFresh(const std::string& path, Files::Keep keep)
+{
+    if (keep == Files::Keep::LastCopy && Files::Exists(path)) GiveSecondName(path, LastCopyOf(path));
+    return Files::Move(FreshOf(path), path);
+}
+
+/// One file of each folder, which is enough to flush them all.
+std::vector<std::string> OnePerFolder(const std::vector<std::string>& paths)
+{
+    std::map<std::string, std::string> folders;
+    for (const std::string& path : paths) folders.emplace(FolderOf(path), path);
+    std::vector<std::string> some;
+    for (const auto& [folder, path] : folders) some.push_back(path);
+    return some;
 }
 
 template <class Accept>
@@ -166,13 +192,44 @@ bool Files::Append(const std::string& path, std::string_view bytes) { return Wri
 
 bool Files::Replace(const std::string& path, std::string_view bytes, Keep keep)
 {
-    const std::string fresh = path + ".new";
-    {
-        const Descriptor file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
-        if (!file || !file.Write(bytes) || !file.FlushToDisk()) return Delete(fresh), false;
+    if (!WriteFresh(path, bytes)) return Delete(FreshOf(path)), false;
+    return TakeFresh(path, keep) && FlushFolderOf(path);
+}
+
+// The list appears in one step, when all new contents wait beside their files: from then on they are the valid ones.
+bool Files::ReplaceTogether(const std::string& list, const std::vector<Content>& files)
+{
+    if (!EndReplacing(list)) return false;
+    if (files.size() == 1) return Replace(files[0].path, files[0].bytes, Keep::LastCopy);
+
+    std::vector<std::string> paths;
+    bool written = true;
+    for (const auto& [path, bytes] : files) {
+        paths.push_back(path);
+        written = written && WriteFresh(path, bytes);
     }
-    if (keep == Keep::LastCopy && Exists(path)) GiveSecondName(path, LastCopyOf(path));
-    return Move(fresh, path) && FlushFolderOf(path);
+    const auto folders = OnePerFolder(paths);
+    written = written && std::all_of(folders.begin(), folders.end(), FlushFolderOf);
+
+    std::string names;
+    for (const std::string& path : paths) names += fs::path(path).lexically_relative(FolderOf(list)).string() + '\n';
+    if (written && Replace(list, names)) return EndReplacing(list);
+    Delete(list);
+    if (!Exists(list)) std::for_each(paths.begin(), paths.end(), [](auto& path) { Delete(FreshOf(path)); });
+    return false;
+}
+
+bool Files::EndReplacing(const std::string& list)
+{
+    if (!Exists(list)) return true;
+    auto paths = ReadLines(list);
+    if (!paths) return false;
+    for (std::string& path : *paths) {
+        path = (fs::path(FolderOf(list)) / path).string();
+        if (Exists(FreshOf(path)) && !TakeFresh(path, Keep::LastCopy)) return false;
+    }
+    const auto folders = OnePerFolder(*paths);
+    return std::all_of(folders.begin(), folders.end(), FlushFolderOf) && Delete(list) && FlushFolderOf(list);
 }
 
 Files::ReadResult Files::ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
@@ -181,16 +238,19 @@ Files::ReadResult Files::ReadReplaced(const std::string& path, const std::functi
     const auto result = Read(path, bytes);
     if (result == ReadResult::Done && isGood(bytes)) return result;
 
-    const std::string aside = path + ".damaged";
+    const std::string aside = AsideOf(path), copy = LastCopyOf(path);
     const bool isThere = result != ReadResult::Missing;
-    if (isThere && !GiveSecondName(path, aside)) return ReadResult::Failed;
-    if (Read(LastCopyOf(path), bytes) == ReadResult::Done && isGood(bytes)) {
+    const bool isSafe = !isThere || GiveSecondName(path, aside);
+    if (Read(copy, bytes) == ReadResult::Done && isGood(bytes)) {
         Log::Warning("{} is {}: its last good copy is used{}", path, isThere ? "damaged" : "gone",
                      isThere ? ", and it is set aside as " + aside : "");
-        Replace(path, bytes);
+        if (isSafe) Replace(path, bytes);
         return ReadResult::Done;
     }
     bytes.clear();
+    if (!isSafe) return ReadResult::Failed;
+    if (Exists(copy) && Move(copy, AsideOf(copy)))
+        Log::Error("{} is damaged too; it is set aside as {}", copy, AsideOf(copy));
     if (isThere) {
         Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
         Delete(path);

@@ -34,9 +34,17 @@ public:
     /// there. Returns once it is on the disk.
     enum class Keep { Nothing, LastCopy };
     static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
-    /// Reads what `Replace` wrote. A file that can't be read or that `isGood` turns down is set aside as
-    /// "<path>.damaged". The last copy takes its place, as that of a lost file, if it is good; else the answer is
-    /// `Missing`.
+    struct Content {
+        std::string path, bytes;
+    };
+    /// The same for files that belong together: after a crash all are old or all are new, once `EndReplacing` was
+    /// called. `list` is a file that stands while they change. Each keeps its last copy.
+    static bool ReplaceTogether(const std::string& list, const std::vector<Content>& files);
+    /// Ends what a crash has interrupted. Call it before the files are read.
+    static bool EndReplacing(const std::string& list);
+    /// Reads what these wrote. A file that can't be read or that `isGood` turns down is set aside as "<path>.damaged".
+    /// The last copy takes its place, as that of a lost file, if it is good; else it is set aside too, and the answer
+    /// is `Missing`.
     static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                    std::string& bytes);
     static bool DeleteReplaced(const std::string& path);  ///< with its last copy

@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <filesystem>
-
-#include "core/files/EncryptFileHelper.h"
+#include "core/SaveFolder.h"
 #include "core/files/MD5Utils.h"
 #include "core/files/VorqEncryption.h"
 #include "core/files/XXTEAHelper.h"
+#include "engine/QuietLog.h"
 #include "engine/base/Files.h"
 #include "engine/base/FrameworkException.h"
 
@@ -41,21 +39,10 @@ TEST(XXTEA, CarriesTheLengthOfItsText)
     EXPECT_EQ(XXTEAHelper::Decrypt(std::string("\2\0\0\0", 4), ""), std::string("\2\0", 2));
 }
 
-class EncryptedFilesTest : public testing::Test {
-protected:
-    EncryptedFilesTest()
-    {
-        char name[] = "/tmp/core-test-XXXXXX";
-        folder = std::string(mkdtemp(name)) + "/";
-        EncryptFileHelper::SetKeys({"Abcdef", "Abcdefgh", "Abcdefghij"});
-        EncryptFileHelper::SetUserFolder([this](bool inUserFolder) { return folder + (inUserFolder ? "anna/" : ""); });
-    }
-    ~EncryptedFilesTest() override
-    {
-        EncryptFileHelper::SetUserFolder(nullptr);
-        std::filesystem::remove_all(folder);
-    }
-    std::string folder;
+struct EncryptedFilesTest : testing::Test {
+    QuietLog quiet;
+    SaveFolder saves;
+    TemporaryFolder folder;
 };
 
 TEST_F(EncryptedFilesTest, ARecordSurvivesDamageToItsFile)
@@ -64,9 +51,8 @@ TEST_F(EncryptedFilesTest, ARecordSurvivesDamageToItsFile)
     ASSERT_TRUE(EncryptFileHelper::SaveUserDataFile("Player", "gold 1", true));
     ASSERT_TRUE(EncryptFileHelper::SaveUserDataFile("Player", "gold 2", true));
     EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Player", true), "gold 2");
-    EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Player", false), "");
 
-    const std::string path = folder + "anna/Player.txt";
+    const std::string path = EncryptFileHelper::UserDataPath("Player", true);
     const std::string whole = *Files::Read(path);
     for (const std::string& damaged : {std::string(), whole.substr(0, whole.size() / 2), "X" + whole.substr(1)}) {
         ASSERT_TRUE(EncryptFileHelper::SaveUserDataFile("Player", "gold 1", true));
@@ -80,7 +66,7 @@ TEST_F(EncryptedFilesTest, ARecordSurvivesDamageToItsFile)
 
 TEST_F(EncryptedFilesTest, BundlesGetAHeaderAndConfigurationIsHiddenWhole)
 {
-    const std::string path = folder + "bundle", content = "the bundle's own bytes";
+    const std::string path = folder / "bundle", content = "the bundle's own bytes";
     ASSERT_TRUE(Files::Write(path, content));
     ASSERT_TRUE(EncryptFileHelper::EncryptBuildFile("ui/shop", path));
     const std::string built = *Files::Read(path);
@@ -100,15 +86,15 @@ TEST_F(EncryptedFilesTest, BundlesGetAHeaderAndConfigurationIsHiddenWhole)
 
 TEST_F(EncryptedFilesTest, MissingTextsAreEmptyAndOthersThrow)
 {
-    EXPECT_EQ(EncryptFileHelper::ReadEncryptedText(folder + "none"), "");
-    EXPECT_THROW(EncryptFileHelper::DecryptFileBytes(folder + "none"), FrameworkException);
-    ASSERT_TRUE(EncryptFileHelper::SaveEncryptedText(folder + "new/text", "猫"));
-    EXPECT_EQ(EncryptFileHelper::ReadEncryptedText(folder + "new/text"), "猫");
+    EXPECT_EQ(EncryptFileHelper::ReadEncryptedText(folder / "none"), "");
+    EXPECT_THROW(EncryptFileHelper::DecryptFileBytes(folder / "none"), FrameworkException);
+    ASSERT_TRUE(EncryptFileHelper::SaveEncryptedText(folder / "new/text", "猫"));
+    EXPECT_EQ(EncryptFileHelper::ReadEncryptedText(folder / "new/text"), "猫");
     EXPECT_THROW(EncryptFileHelper::SetKeys({"Abcdef", "Abc", "Abcdefghij"}), FrameworkException);
 
     std::int64_t size = 0;
-    ASSERT_TRUE(Files::Write(folder + "empty", ""));
-    EXPECT_EQ(MD5Utils::MD5File(folder + "empty", size), "d41d8cd98f00b204e9800998ecf8427e");
+    ASSERT_TRUE(Files::Write(folder / "empty", ""));
+    EXPECT_EQ(MD5Utils::MD5File(folder / "empty", size), "d41d8cd98f00b204e9800998ecf8427e");
 }
 
 }  // namespace

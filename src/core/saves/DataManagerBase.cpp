@@ -1,0 +1,52 @@
+#include "core/saves/DataManagerBase.h"
+
+#include "core/Ports.h"
+#include "core/files/EncryptFileHelper.h"
+#include "core/files/MD5Utils.h"
+#include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
+#include "engine/base/Files.h"
+
+namespace core {
+
+std::string DataManagerBase::DataKey() const { return type ? std::string(type->Name()) : std::string(); }
+
+void DataManagerBase::SaveLocalData(const std::string& text)
+{
+    AccountPort& account = Port<AccountPort>::Get();
+    if (saveLocally) {
+        const std::string digest = MD5Utils::MD5(text);
+        if (account.HasLoginProcedure() && !account.IsLogining() && IsStored(digest))
+            return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
+        if (account.GetAccountType() >= AccountType::None) DataManagerPool::Instance().Store(*this, text, digest);
+    }
+    if (account.IsUseServer() && isAccountData) account.QueuePlayerDataUpload(DataKey(), text);
+}
+
+std::string DataManagerBase::ReadLocalData(const std::function<bool(const std::string&)>& isGood)
+{
+    return EncryptFileHelper::ReadUserDataFile(DataKey(), isAccountData, isGood);
+}
+
+void DataManagerBase::UpdataData(bool fromServer)
+{
+    AccountPort& account = Port<AccountPort>::Get();
+    if (fromServer && isAccountData && account.IsUseServer()) return account.RequestPlayerData({DataKey()});
+    const std::string text = ReadLocalData([this](const std::string& text) { return UpdateDataCallBack(text); });
+    if (text.empty()) UpdateDataCallBack(text);
+}
+
+/// Players change and folders are cleared meanwhile, so the digest alone doesn't tell.
+bool DataManagerBase::IsStored(const std::string& digest) const
+{
+    return digest == storedDigest && storedPath == EncryptFileHelper::UserDataPath(DataKey(), isAccountData) &&
+           engine::Files::Exists(storedPath);
+}
+
+void DataManagerBase::OnStored(std::string digest)
+{
+    storedPath = EncryptFileHelper::UserDataPath(DataKey(), isAccountData);
+    storedDigest = std::move(digest);
+}
+
+}  // namespace core

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/files/EncryptFileHelper.h"
+#include "core/saves/DataManagerBase.h"
+#include "engine/base/OrderedMap.h"
+
+namespace core {
+
+/// The save records of the running game. It makes and loads them at the start, and saves them all at the save points:
+/// what one `SaveData` stores takes effect together, whenever the program is killed.
+class DataManagerPool {
+public:
+    using Records = engine::OrderedMap<const engine::Type*, std::unique_ptr<DataManagerBase>>;
+
+    static DataManagerPool& Instance();
+
+    /// The classes of records, with `kRegister`. Each layer adds its own at start-up.
+    template <class... T>
+    static void AddModelTypes()
+    {
+        (AddModelType(engine::TypeOf<T>(), T::kRegister), ...);
+    }
+    static const engine::TypeTable& ModelTypes();
+
+    /// Begins with the game's own records, loaded one after another; with none if `isAutoRegister` is off.
+    void OnInit();
+    void SaveData();
+    /// Saves all records and lets go of them.
+    void OnRelease();
+    bool isAutoRegister = true;
+
+    /// Adds a record by hand. The answer is the pool's own: the first one, if there was one of this class.
+    template <class T>
+    T& AddModel(std::unique_ptr<T> manager, bool init)
+    {
+        if constexpr (requires { T::kRegister; }) manager->isAccountData = T::kRegister.AutoSyn;
+        return static_cast<T&>(Add(engine::TypeOf<T>(), std::move(manager), init));
+    }
+    /// None, with a warning, if there is none of this class.
+    template <class T>
+    T* GetModel()
+    {
+        return static_cast<T*>(GetModel(&engine::TypeOf<T>()));
+    }
+    DataManagerBase* GetModel(const engine::Type* type);
+    const Records& GetRecords() const { return records; }
+
+    /// While storing is disabled, records and preferences stay in memory only.
+    static void SetStoreDisabled(bool disabled);
+    static bool IsStoreDisabled() { return isStoreDisabled; }
+
+    // --- for the account server
+    void UploadDataByKeys(const std::vector<std::string>& dataKeys);
+    void OnServerData(const std::string& dataKey, const std::string& text);
+    /// Reads records anew, from the server if it is in use.
+    void UpdateAll();
+    void UpdateByKeys(const std::vector<std::string>& dataKeys);
+
+private:
+    friend class DataManagerBase;
+    static void AddModelType(const engine::Type& type, ModelRegister registered);
+    DataManagerBase& Add(const engine::Type& type, std::unique_ptr<DataManagerBase> manager, bool init);
+    DataManagerBase* FindByKey(const std::string& dataKey) const;
+
+    struct Change {
+        DataManagerBase* manager;
+        std::string digest;
+        UserDataFile file;
+    };
+    void Store(DataManagerBase& manager, const std::string& text, const std::string& digest);
+    void WriteChanges();
+
+    Records records;
+    std::vector<Change> changes;
+    bool isSavingAll = false;
+    static inline bool isStoreDisabled = false;
+};
+
+}  // namespace core

@@ -1,0 +1,300 @@
+#include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "core/Ports.h"
+#include "core/SaveFolder.h"
+#include "core/settings/GlobalData.h"
+#include "engine/QuietLog.h"
+#include "engine/base/Random.h"
+
+namespace core {
+namespace {
+
+using engine::Files;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// A record of one number, which can be as long as a real one.
+template <int kIndex>
+struct Record : DataManagerBase {
+    static constexpr ModelRegister kRegister{"cats", kIndex < 3};
+    static void Describe(engine::TypeBuilder<Record>& type)
+    {
+        static const std::string name = "Test.Record" + std::to_string(kIndex);
+        type.Name(name);
+    }
+    void OnInit() override { UpdataData(false); }
+    void OnSave() override { SaveLocalData(std::to_string(number) + ";" + std::string(padding, 'x')); }
+    bool UpdateDataCallBack(const std::string& text) override
+    {
+        if (!text.empty() && text.find(';') == std::string::npos) return false;
+        number = text.empty() ? 0 : std::stoi(text);
+        return true;
+    }
+    int number = -1;
+    std::size_t padding = 0;
+};
+using Gold = Record<1>;
+using Level = Record<2>;
+using Statistics = Record<3>;
+
+struct Account : AccountPort {
+    Account() { Port<AccountPort>::Install(this); }
+    ~Account() override { Port<AccountPort>::Install(nullptr); }
+    AccountType GetAccountType() override { return kind; }
+    bool HasLoginProcedure() override { return true; }
+    bool IsLogining() override { return false; }
+    bool IsUseServer() override { return kind > AccountType::None; }
+    void AddGameVer(const std::string& key) override { events.push_back("version " + key); }
+    void RequestPlayerData(const std::vector<std::string>& keys) override { events.push_back("ask " + keys[0]); }
+    void QueuePlayerDataUpload(const std::string& key, const std::string&) override
+    {
+        events.push_back("upload " + key);
+    }
+    std::vector<std::string> Take() { return std::exchange(events, {}); }
+
+    AccountType kind = AccountType::Account;
+    std::vector<std::string> events;
+};
+
+struct Toasts : PlatformPort {
+    Toasts() { Port<PlatformPort>::Install(this); }
+    ~Toasts() override { Port<PlatformPort>::Install(nullptr); }
+    void ShowToast(const std::string& text) override { shown.push_back(text); }
+    void Reportclient_error(int, const std::string& text) override { errors.push_back(text); }
+    std::vector<std::string> shown, errors;
+};
+
+/// No file can grow while one of these stands.
+class FullDisk {
+public:
+    FullDisk()
+    {
+        getrlimit(RLIMIT_FSIZE, &before);
+        handler = signal(SIGXFSZ, SIG_IGN);
+        const rlimit none{0, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk()
+    {
+        setrlimit(RLIMIT_FSIZE, &before);
+        signal(SIGXFSZ, handler);
+    }
+
+private:
+    rlimit before{};
+    sighandler_t handler;
+};
+
+struct SavesTest : testing::Test {
+    SavesTest()
+    {
+        DataManagerPool::AddModelTypes<Gold, Level>();
+        pool.OnInit();
+    }
+    template <class T>
+    T& Get()
+    {
+        return *pool.GetModel<T>();
+    }
+    void Restart()
+    {
+        SaveFolder::Restart();
+        pool.OnInit();
+    }
+    /// What lies in the player's folder.
+    static std::vector<std::string> FileNames()
+    {
+        std::vector<std::string> names;
+        for (const std::string& path : Files::List(GamePath::Instance().MineGameDataPath))
+            names.push_back(path.substr(path.rfind('/') + 1));
+        return names;
+    }
+
+    QuietLog quiet;
+    SaveFolder saves;
+    DataManagerPool& pool = DataManagerPool::Instance();
+};
+
+TEST_F(SavesTest, OnlyWhatChangedIsStoredAndUploaded)
+{
+    Account account;
+    Get<Gold>().number = 5;
+    pool.SaveData();
+    EXPECT_THAT(account.Take(), ElementsAre("upload Record1", "upload Record2", "version Record1", "version Record2"));
+    pool.SaveData();
+    EXPECT_THAT(account.Take(), IsEmpty());
+    Get<Gold>().number = 6;
+    pool.SaveData();
+    EXPECT_THAT(account.Take(), ElementsAre("upload Record1", "version Record1"));
+
+    // What only went to the server, or came from it, doesn't make a needed save look unchanged.
+    Get<Gold>().number = 7;
+    pool.UploadDataByKeys({"Record1", "Unknown"});
+    pool.OnServerData("Record2", "40;");
+    pool.OnServerData("Record2", "nonsense");
+    EXPECT_EQ(Get<Level>().number, 40);
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 6);
+    EXPECT_EQ(Get<Level>().number, 40);
+}
+
+TEST_F(SavesTest, WithoutAnAccountNothingIsStoredForATrialGame)
+{
+    Account account;
+    account.kind = AccountType::TryGame;
+    pool.SaveData();
+    EXPECT_THAT(FileNames(), IsEmpty());
+    account.kind = AccountType::None;
+    pool.SaveData();
+    EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record2.txt"));
+    DataManagerPool::SetStoreDisabled(true);
+    Get<Gold>().number = 9;
+    pool.SaveData();
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 0);
+}
+
+TEST_F(SavesTest, EachPlayerFindsTheirOwnGold)
+{
+    const auto play = [&](const std::string& player) {
+        pool.SaveData();
+        GlobalData::SetLoginUserID(player);
+        GamePath::Instance().FindMineGamePath();
+        pool.UpdateAll();
+    };
+    Account account;
+    account.kind = AccountType::None;
+    auto& shared = pool.AddModel(std::make_unique<Statistics>(), true);
+    Get<Gold>().number = 1;
+    play("anna");
+    EXPECT_EQ(Get<Gold>().number, 0);
+    Get<Gold>().number = 2;
+    shared.number = 100;
+    play("../../x");
+    EXPECT_TRUE(GamePath::Instance().MineGameDataPath.starts_with(saves.folder.path + "/LocalFile/cats/%2E."));
+    Get<Gold>().number = 3;
+    play("");
+    EXPECT_EQ(Get<Gold>().number, 1);
+    play("anna");
+    EXPECT_EQ(Get<Gold>().number, 2);
+    play("../../x");
+    EXPECT_EQ(Get<Gold>().number, 3);
+    EXPECT_EQ(shared.number, 100) << "it belongs to the device";
+}
+
+TEST_F(SavesTest, DamageCostsAtMostTheLastSave)
+{
+    UserDataPrefs::SetString("name", "a \"cat\"\\\n😺");
+    for (const int number : {1, 2}) {
+        Get<Gold>().number = number;
+        UserDataPrefs::SetInt("number", number);
+        pool.SaveData();
+        UserDataPrefs::OnSave();
+    }
+    const std::string record = GamePath::Instance().MineGameDataPath + "Record1.txt";
+    const std::string preferences = GamePath::Instance().UserDataPath + "UserData.txt";
+    const std::string wholeRecord = *Files::Read(record), wholePreferences = *Files::Read(preferences);
+    const auto cut = [](const std::string& text) { return text.substr(0, text.size() / 2); };
+    const std::string unclosed = wholePreferences.substr(0, wholePreferences.size() - 1);
+    const std::string damages[][2] = {
+        {"", ""}, {cut(wholeRecord), cut(wholePreferences)}, {"X" + wholeRecord.substr(1), unclosed}};
+    for (const auto& [damagedRecord, damagedPreferences] : damages) {
+        Toasts toasts;
+        Files::Write(record, damagedRecord);
+        Files::Write(preferences, damagedPreferences);
+        Restart();
+        EXPECT_EQ(Get<Gold>().number, 1);
+        EXPECT_EQ(UserDataPrefs::GetInt("number"), 1);
+        EXPECT_EQ(UserDataPrefs::GetString("name"), "a \"cat\"\\\n😺");
+        EXPECT_EQ(*Files::Read(record + ".damaged"), damagedRecord);
+        EXPECT_EQ(*Files::Read(preferences + ".damaged"), damagedPreferences);
+        EXPECT_THAT(toasts.errors, ElementsAre("数据解析失败"));
+    }
+
+    Files::Write(record, "no");
+    Files::Write(record + ".last", "good");
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 0) << "the player starts anew";
+    pool.SaveData();
+    pool.SaveData();
+    EXPECT_EQ(*Files::Read(record + ".damaged"), "no");
+    EXPECT_EQ(*Files::Read(record + ".last.damaged"), "good");
+}
+
+TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
+{
+    Account account;
+    Toasts toasts;
+    pool.SaveData();
+    Get<Gold>().number = 50;
+    UserDataPrefs::SetInt("number", 50);
+    {
+        const FullDisk full;
+        for (int frame = 0; frame < 4 * 60; ++frame) {
+            pool.SaveData();
+            UserDataPrefs::OnSave();
+            saves.player.Frame({.passed = 1.0 / 60});
+        }
+    }
+    EXPECT_THAT(toasts.shown, ElementsAre("GF.SaveDataError", "GF.SaveDataError"));
+    pool.SaveData();  // nothing has changed since
+    UserDataPrefs::OnSave();
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 50);
+    EXPECT_EQ(UserDataPrefs::GetInt("number"), 50);
+    EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record1.txt.last", "Record2.txt"));
+}
+
+/// Saves without a break, and tells the number of each save that has returned.
+[[noreturn]] void SaveForEver(int report)
+{
+    auto& pool = DataManagerPool::Instance();
+    for (int number = pool.GetModel<Gold>()->number + 1;; ++number) {
+        pool.GetModel<Gold>()->number = pool.GetModel<Level>()->number = number;
+        UserDataPrefs::SetInt("number", number);
+        UserDataPrefs::SetString("text", "\"quoted\" \\ \n 😺 " + std::to_string(number));
+        pool.SaveData();
+        UserDataPrefs::OnSave();
+        if (write(report, &number, sizeof number) != sizeof number) _exit(1);
+    }
+}
+
+// Repeat it for a longer run: --gtest_filter=*KilledAtAnyMoment* --gtest_repeat=50.
+TEST_F(SavesTest, KilledAtAnyMomentAllRecordsAreOldOrAllNew)
+{
+    constexpr std::size_t kMegabyte = 1 << 20;
+    engine::Random chance(getpid());
+    int reported = 0;
+    for (int round = 0; round < 20; ++round) {
+        Get<Gold>().padding = Get<Level>().padding = kMegabyte;
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t writer = fork();
+        if (writer == 0) SaveForEver(ends[1]);
+        close(ends[1]);
+        usleep(static_cast<useconds_t>(chance.Range(1000, 150'000)));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        for (int number; read(ends[0], &number, sizeof number) == sizeof number;) reported = number;
+        close(ends[0]);
+
+        Restart();
+        const int number = Get<Gold>().number;
+        EXPECT_TRUE(number == reported || number == reported + 1) << number << " after " << reported;
+        EXPECT_EQ(Get<Level>().number, number) << "both belong together";
+        const int preference = UserDataPrefs::GetInt("number");
+        EXPECT_TRUE(preference == reported || preference == reported + 1) << preference << " after " << reported;
+        if (preference > 0)
+            EXPECT_EQ(UserDataPrefs::GetString("text"), "\"quoted\" \\ \n 😺 " + std::to_string(preference));
+        for (const std::string& name : FileNames()) EXPECT_FALSE(name.ends_with(".damaged")) << name;
+        EXPECT_LE(FileNames().size(), 8u);
+        reported = number;
+    }
+}
+
+}  // namespace
+}  // namespace core
