@@ -14,6 +14,7 @@ namespace core {
 namespace {
 
 using engine::Files;
+using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -249,6 +250,8 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
     EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record1.txt.last", "Record2.txt"));
 }
 
+std::string TextOf(int number) { return "\"quoted\" \\ \n 😺 " + std::to_string(number); }
+
 /// Saves without a break, and tells the number of each save that has returned.
 [[noreturn]] void SaveForEver(int report)
 {
@@ -256,7 +259,7 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
     for (int number = pool.GetModel<Gold>()->number + 1;; ++number) {
         pool.GetModel<Gold>()->number = pool.GetModel<Level>()->number = number;
         UserDataPrefs::SetInt("number", number);
-        UserDataPrefs::SetString("text", "\"quoted\" \\ \n 😺 " + std::to_string(number));
+        UserDataPrefs::SetString("text", TextOf(number));
         pool.SaveData();
         UserDataPrefs::OnSave();
         if (write(report, &number, sizeof number) != sizeof number) _exit(1);
@@ -267,8 +270,8 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
 TEST_F(SavesTest, KilledAtAnyMomentAllRecordsAreOldOrAllNew)
 {
     constexpr std::size_t kMegabyte = 1 << 20;
-    engine::Random chance(getpid());
-    int reported = 0;
+    engine::Random chance(static_cast<std::uint64_t>(getpid()));
+    int number = 0, preference = 0;
     for (int round = 0; round < 20; ++round) {
         Get<Gold>().padding = Get<Level>().padding = kMegabyte;
         int ends[2];
@@ -279,20 +282,20 @@ TEST_F(SavesTest, KilledAtAnyMomentAllRecordsAreOldOrAllNew)
         usleep(static_cast<useconds_t>(chance.Range(1000, 150'000)));
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
-        for (int number; read(ends[0], &number, sizeof number) == sizeof number;) reported = number;
+        for (int reported; read(ends[0], &reported, sizeof reported) == sizeof reported;)
+            number = preference = reported;
         close(ends[0]);
 
         Restart();
-        const int number = Get<Gold>().number;
-        EXPECT_TRUE(number == reported || number == reported + 1) << number << " after " << reported;
-        EXPECT_EQ(Get<Level>().number, number) << "both belong together";
-        const int preference = UserDataPrefs::GetInt("number");
-        EXPECT_TRUE(preference == reported || preference == reported + 1) << preference << " after " << reported;
-        if (preference > 0)
-            EXPECT_EQ(UserDataPrefs::GetString("text"), "\"quoted\" \\ \n 😺 " + std::to_string(preference));
+        const int next = number + 1;  // was being saved
+        EXPECT_THAT(Get<Gold>().number, AnyOf(number, next));
+        EXPECT_EQ(Get<Level>().number, Get<Gold>().number) << "both belong together";
+        EXPECT_THAT(UserDataPrefs::GetInt("number"), AnyOf(preference, next));
+        number = Get<Gold>().number;
+        preference = UserDataPrefs::GetInt("number");
+        if (preference > 0) EXPECT_EQ(UserDataPrefs::GetString("text"), TextOf(preference));
         for (const std::string& name : FileNames()) EXPECT_FALSE(name.ends_with(".damaged")) << name;
         EXPECT_LE(FileNames().size(), 8u);
-        reported = number;
     }
 }
 
