@@ -23,3 +23,4 @@
 
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
+#include <fmt/format.h>
