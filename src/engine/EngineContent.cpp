@@ -61,6 +61,8 @@ void AddEngineContent(ContentTypes& types)
         DataKind<AnimationClip>(".anim"),
         DataKind<Font>(".font"),
         DataKind<Manifest>(".manifest"),
+        DataKind<Material>(".mat"),
+        DataKind<RenderTexture>(".rendertexture"),
     };
     types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider, Seeker,
                          SolidPart, SpriteRenderer>();

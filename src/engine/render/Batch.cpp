@@ -15,26 +15,6 @@ const Texture& White()
     return white;
 }
 
-void SetNumber(const ShaderProgram::Value& value, const glm::vec4& number)
-{
-    switch (value.type) {
-        case GL_FLOAT:
-            glUniform1f(value.place, number.x);
-            break;
-        case GL_FLOAT_VEC2:
-            glUniform2f(value.place, number.x, number.y);
-            break;
-        case GL_FLOAT_VEC3:
-            glUniform3f(value.place, number.x, number.y, number.z);
-            break;
-        case GL_FLOAT_VEC4:
-            glUniform4f(value.place, number.x, number.y, number.z, number.w);
-            break;
-        default:
-            break;
-    }
-}
-
 template <class T>
 void Stream(GLenum target, const GpuObject& buffer, const std::vector<T>& data)
 {
@@ -142,7 +122,7 @@ void Batch::Flush()
 void Batch::UseMaterial()
 {
     const Material* material = surface.material;
-    const Shader& shader = material && material->GetShader() ? *material->GetShader() : *Shader::Plain();
+    const Shader& shader = material ? material->GetShader() : *Shader::Plain();
     if (shader.BlendMode() == Blend::Add)
         glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
     else
@@ -160,8 +140,13 @@ void Batch::UseMaterial()
             const Texture* texture = own ? own.get() : value.name == "_MainTex" ? surface.texture : nullptr;
             glActiveTexture(GLenum(GL_TEXTURE0 + value.unit));  // first, since bringing one up to date binds it too
             glBindTexture(GL_TEXTURE_2D, (texture ? *texture : White()).GpuId());
-        } else if (material) {
-            SetNumber(value, material->GetVector(value.name));
+        } else if (value.type == GL_FLOAT) {
+            glUniform1f(value.place, material ? material->GetFloat(value.name) : 0);
+        } else {
+            const glm::vec4 number = material ? material->GetVector(value.name) : glm::vec4(0);
+            if (value.type == GL_FLOAT_VEC2) glUniform2fv(value.place, 1, &number[0]);
+            if (value.type == GL_FLOAT_VEC3) glUniform3fv(value.place, 1, &number[0]);
+            if (value.type == GL_FLOAT_VEC4) glUniform4fv(value.place, 1, &number[0]);
         }
     }
     glActiveTexture(GL_TEXTURE0);

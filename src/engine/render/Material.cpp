@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Log.h"
+
 namespace engine {
 namespace {
 
@@ -43,6 +45,13 @@ std::map<std::string, std::shared_ptr<Shader>, std::less<>>& Registered()
     return shaders;
 }
 
+template <class Map>
+typename Map::mapped_type ValueIn(const Map& values, std::string_view name, typename Map::mapped_type absent)
+{
+    const auto found = values.find(name);
+    return found == values.end() ? absent : found->second;
+}
+
 }  // namespace
 
 Shader::Shader(std::string name, std::string code, Blend blend)
@@ -68,11 +77,7 @@ void Shader::Register(std::shared_ptr<Shader> shader)
     Registered().insert_or_assign(name, std::move(shader));
 }
 
-std::shared_ptr<Shader> Shader::Find(std::string_view name)
-{
-    const auto found = Registered().find(name);
-    return found == Registered().end() ? nullptr : found->second;
-}
+std::shared_ptr<Shader> Shader::Find(std::string_view name) { return ValueIn(Registered(), name, nullptr); }
 
 const ShaderProgram& Shader::Program(bool cutting) const
 {
@@ -84,21 +89,32 @@ const ShaderProgram& Shader::Program(bool cutting) const
     return broken ? Plain()->Program(cutting) : program;
 }
 
+void Material::Describe(TypeBuilder<Material>& type)
+{
+    type.Name("Engine.Material").Base<Asset>().Field<&Material::shaderName>("shader");
+    type.Field<&Material::floats>("floats").Field<&Material::vectors>("vectors").Field<&Material::textures>("textures");
+}
+
+const Shader& Material::GetShader() const
+{
+    if (!shader) shader = Shader::Find(shaderName);
+    if (!shader && !shaderName.empty()) Log::Error("material {}: there is no shader {}", Name(), shaderName);
+    if (!shader) shader = Shader::Plain();
+    return *shader;
+}
+
+void Material::SetVector(std::string_view name, const glm::vec4& value)
+{
+    vectors.insert_or_assign(std::string(name), value);
+}
+
 void Material::SetTexture(std::string_view name, std::shared_ptr<Texture> texture)
 {
     textures.insert_or_assign(std::string(name), std::move(texture));
 }
 
-glm::vec4 Material::GetVector(std::string_view name) const
-{
-    const auto found = vectors.find(name);
-    return found == vectors.end() ? glm::vec4(0) : found->second;
-}
-
-std::shared_ptr<Texture> Material::GetTexture(std::string_view name) const
-{
-    const auto found = textures.find(name);
-    return found == textures.end() ? nullptr : found->second;
-}
+float Material::GetFloat(std::string_view name) const { return ValueIn(floats, name, 0.0f); }
+glm::vec4 Material::GetVector(std::string_view name) const { return ValueIn(vectors, name, glm::vec4(0)); }
+std::shared_ptr<Texture> Material::GetTexture(std::string_view name) const { return ValueIn(textures, name, {}); }
 
 }  // namespace engine

@@ -55,28 +55,31 @@ private:
 /// shared)` is a copy of one's own.
 class Material : public Asset {
 public:
-    static void Describe(TypeBuilder<Material>& type) { type.Name("Engine.Material").Base<Asset>(); }
+    static void Describe(TypeBuilder<Material>& type);
 
-    explicit Material(std::shared_ptr<Shader> shader = Shader::Plain()) : shader(std::move(shader)) {}
+    Material() = default;
+    explicit Material(std::shared_ptr<Shader> shader) : shader(std::move(shader)) {}
 
-    const std::shared_ptr<Shader>& GetShader() const { return shader; }
+    const Shader& GetShader() const;  ///< the plain one if there is none of its name
 
-    void SetFloat(std::string_view name, float value) { SetVector(name, glm::vec4(value)); }
-    void SetVector(std::string_view name, const glm::vec4& value)
-    {
-        vectors.insert_or_assign(std::string(name), value);
-    }
+    void SetFloat(std::string_view name, float value) { floats.insert_or_assign(std::string(name), value); }
+    void SetVector(std::string_view name, const glm::vec4& value);
     void SetTexture(std::string_view name, std::shared_ptr<Texture> texture);
 
     /// Values that were never set are 0 or none.
-    float GetFloat(std::string_view name) const { return GetVector(name).x; }
+    float GetFloat(std::string_view name) const;
     glm::vec4 GetVector(std::string_view name) const;
     std::shared_ptr<Texture> GetTexture(std::string_view name) const;
 
 private:
-    std::shared_ptr<Shader> shader;
-    std::map<std::string, glm::vec4, std::less<>> vectors;
-    std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
+    template <class T>
+    using Values = std::map<std::string, T, std::less<>>;
+
+    std::string shaderName;
+    mutable std::shared_ptr<Shader> shader;  ///< found by its name when first drawn
+    Values<float> floats;
+    Values<glm::vec4> vectors;
+    Values<std::shared_ptr<Texture>> textures;
 };
 
 }  // namespace engine

@@ -7,8 +7,13 @@ namespace engine {
 /// A picture that is drawn into: colour, depth and stencil. Read it back, or draw with it like any other.
 class RenderTexture : public Texture {
 public:
-    static void Describe(TypeBuilder<RenderTexture>& type) { type.Name("Engine.RenderTexture").Base<Texture>(); }
+    static void Describe(TypeBuilder<RenderTexture>& type)
+    {
+        type.Name("Engine.RenderTexture").Base<Texture>();
+        type.Field<&RenderTexture::width>("width").Field<&RenderTexture::height>("height");
+    }
 
+    RenderTexture() : RenderTexture(512, 512) {}
     /// `samples` above 1 smooths the edges of what is drawn.
     RenderTexture(int width, int height, int samples = 1);
 

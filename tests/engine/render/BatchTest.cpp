@@ -5,6 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "RenderTest.h"
+#include "engine/base/Record.h"
 
 namespace engine {
 namespace {
@@ -101,6 +102,16 @@ TEST_F(BatchTest, MaterialsGiveValuesToTheirShader)
     batch.DrawQuads({.material = &own}, Box(20, 0, 40, 40, kRed));
     EXPECT_EQ(At(10, 10), "#3300ff");
     EXPECT_EQ(At(30, 10), "#ff00ff");
+}
+
+TEST_F(BatchTest, MaterialsFromFilesNameTheirShader)
+{
+    Shader::Register(std::make_shared<Shader>(
+        "Dim", "uniform float _Bright; vec4 Shade(vec4 texel, vec4 color) { return color * _Bright; }"));
+    Material material;
+    ASSERT_TRUE(ReadRecord(TypeOf<Material>(), &material, R"({"shader": "Dim", "floats": {"_Bright": 0.2}})"));
+    batch.DrawQuads({.material = &material}, Box(0, 0, 40, 40, kRed));
+    EXPECT_EQ(At(10, 10), "#330000");
 }
 
 TEST_F(BatchTest, ABrokenShaderDrawsAsThePlainOne)
