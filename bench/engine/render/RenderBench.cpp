@@ -39,7 +39,7 @@ void Shop(benchmark::State& state)
     state.counters["calls"] = solids.DrawCalls();
     state.counters["triangles"] = solids.Triangles();
 }
-BENCHMARK(Shop)->Arg(1)->Arg(4)->Unit(benchmark::kMillisecond)->MinTime(1)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(Shop)->Arg(1)->Arg(4)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
 /// 300 pictures of 128 pixels, half of them turned, and 60 lines of 20 glyphs.
 void SpritesAndTexts(benchmark::State& state)
@@ -76,7 +76,7 @@ void SpritesAndTexts(benchmark::State& state)
     }
     state.counters["calls"] = batch.DrawCalls();
 }
-BENCHMARK(SpritesAndTexts)->Unit(benchmark::kMillisecond)->MinTime(1)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(SpritesAndTexts)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
 }  // namespace
 }  // namespace engine

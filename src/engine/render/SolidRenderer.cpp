@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr int kShadowPixels = 1024;
+constexpr int kShadowPixels = 2048;
 
 constexpr std::string_view kVertexCode = R"(#version 300 es
 uniform mat4 _ToClip;
@@ -69,13 +69,18 @@ flat in vec4 tint;
 in vec3 outward;
 in vec3 inShadowMap;
 out vec4 result;
+// Two rings of four looks: enough steps that the edge of a shadow is soft.
 float Light()
 {{
-    const float edge = 1.6 / 1024.0;
-    return 0.25 * (texture(_ShadowMap, inShadowMap + vec3(edge, 0.4 * edge, 0.0)) +
-                   texture(_ShadowMap, inShadowMap + vec3(-0.4 * edge, edge, 0.0)) +
-                   texture(_ShadowMap, inShadowMap + vec3(-edge, -0.4 * edge, 0.0)) +
-                   texture(_ShadowMap, inShadowMap + vec3(0.4 * edge, -edge, 0.0)));
+    float light = 0.0;
+    for (float ring = 3.6; ring > 1.0; ring -= 2.0) {{
+        vec2 side = vec2(ring, 0.4 * ring) / {1}.0;
+        light += texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) +
+                 texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
+                 texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
+                 texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
+    }}
+    return light / 8.0;
 }}
 void main()
 {{
@@ -188,7 +193,12 @@ void Point(GLuint place, GLint size, GLenum type, GLsizei stride, std::size_t of
 MergedSolids::MergedSolids(std::span<const SolidShape> shapes, const View& view, const SolidStyle& style)
     : direction(view.Direction()), perspective(view.Perspective())
 {
-    for (const SolidShape& shape : shapes) Add(shape, view, glm::normalize(style.toLight));
+    // The nearest first: what they hide costs no colours.
+    std::vector<const SolidShape*> sorted;
+    for (const SolidShape& shape : shapes) sorted.push_back(&shape);
+    const auto distance = [&](const SolidShape* shape) { return glm::dot(glm::vec3(shape->place[3]), direction); };
+    std::stable_sort(sorted.begin(), sorted.end(), [&](auto* a, auto* b) { return distance(a) < distance(b); });
+    for (const SolidShape* shape : sorted) Add(*shape, view, glm::normalize(style.toLight));
 }
 
 bool MergedSolids::Fits(const View& view) const
@@ -347,7 +357,7 @@ void SolidRenderer::Prepare()
         for (const bool moving : {false, true}) {
             const std::string defines = fmt::format("#define PASS {}\n{}", pass, moving ? "#define MOVING" : "");
             programs[pass][moving].Build("Solid", fmt::format(kVertexCode, defines),
-                                         fmt::format(kFragmentCode, defines));
+                                         fmt::format(kFragmentCode, defines, kShadowPixels));
         }
     }
     glBindTexture(GL_TEXTURE_2D, shadowMap.Make());

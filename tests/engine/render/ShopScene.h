@@ -112,11 +112,9 @@ inline void ShopScene::Cat(glm::vec3 position, float yaw, const Coat& coat, Mood
             bare(gleam);
             gleam.twoTones = false;
         } else {  // closed: an arch when happy, a bowl when asleep
-            for (int i = -2; i <= 2; ++i) {
-                const float bend = float(i * i) * 0.011f * (mood == Mood::Happy ? -1 : 1);
-                bare(head.Add(Solid::Ball, eye + glm::vec3(0.027f * float(i), 0.015f + bend, 0.012f), glm::vec3(0.036f),
-                              "#33241f"));
-            }
+            const float up = mood == Mood::Happy ? 1 : -1;
+            bare(head.Add(Solid::Ball, eye + glm::vec3(0, 0.01f * up, 0), {0.135f, 0.105f, 0.07f}, "#33241f"));
+            bare(head.Add(Solid::Ball, eye + glm::vec3(0, -0.02f * up, 0.006f), {0.125f, 0.105f, 0.07f}, coat.fur));
         }
     }
     bare(head.Add(Solid::Ball, {0, -0.14f, 0.33f}, {0.34f, 0.22f, 0.20f}, coat.light));
