@@ -49,6 +49,8 @@ public:
     /// Always answers, with an empty record if there is nothing. The stand-in finds built-in resources.
     virtual void LoadAsset(const std::string& path, Loaded loaded);
     virtual void UnloadAsset(const std::string& path) {}
+    /// A text from the asset packages, at once; none if there is none.
+    virtual std::shared_ptr<const std::string> LoadPackageText(const std::string& name) { return nullptr; }
     virtual void UpdateDuringBoot(float elapsed, float realElapsed) {}
 };
 
@@ -104,10 +106,11 @@ public:
     virtual std::string GetGameNewCDNDomainByTeam(int team) { return {}; }
     virtual engine::Task<> AwaitLoadGameInfo() { co_return; }
 
-    virtual std::string GetPackageName() { return "cats"; }
-    virtual std::string GetVersionName() { return "1.0"; }
-    virtual std::string GetInstallVersion() { return "1.0"; }
-    virtual std::string GetDeviceId() { return "desktop"; }
+    // From the settings.
+    virtual std::string GetPackageName();
+    virtual std::string GetVersionName();
+    virtual std::string GetInstallVersion() { return GetVersionName(); }
+    virtual std::string GetDeviceId();
     virtual void SetGameId(int id);
 
     virtual void SetAdsGameName(const std::string& name) {}

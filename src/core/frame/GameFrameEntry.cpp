@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "core/Ports.h"
+#include "core/data/ConfigRead.h"
 #include "core/frame/GameFrameWorkMono.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
@@ -85,9 +86,8 @@ GameFrameModule& GameFrameEntry::GetModule(const engine::Type& type)
 
     GameFrameModule& module = *made;
     auto& modules = Registry();
-    const auto place = std::find_if(modules.begin(), modules.end(), [&](const Entry& entry) {
-        return entry.module->Priority() < module.Priority();
-    });
+    const auto place = std::find_if(modules.begin(), modules.end(),
+                                    [&](const Entry& entry) { return entry.module->Priority() < module.Priority(); });
     modules.insert(place, {&type, std::move(made)});
     return module;
 }
@@ -147,6 +147,7 @@ void GameFrameEntry::Shutdown()
     modules.clear();
     Port<WindowsPort>::Get().ShutdownInput();
     Port<PlatformPort>::Get().ShutdownPermissions();
+    ConfigRead::IsUseEngineJson = false;
     DisposableActions()();
 }
 

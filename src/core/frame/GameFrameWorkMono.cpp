@@ -1,11 +1,17 @@
 #include "core/frame/GameFrameWorkMono.h"
 
+#include "core/files/EncryptFileHelper.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
+#include "core/settings/FrameworkSettings.h"
 #include "engine/base/Format.h"
+#include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
+#include "engine/base/Record.h"
 #include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "engine/web/WebRequest.h"
 
 namespace core {
 namespace {
@@ -90,10 +96,29 @@ void GameFrameWorkMono::SetPauseState(bool paused, PauseSource source)
         if (source == CurrentSource)
             CLog::GFDefaultLog(engine::Format("GamePause：游戏继续  来源[{0}]", source));
         else
-            CLog::GFDefaultLog(
-                engine::Format("GamePause：被更高优先级来源解除暂停  来源[{0}]  当前状态来源[{1}]", source, CurrentSource));
+            CLog::GFDefaultLog(engine::Format("GamePause：被更高优先级来源解除暂停  来源[{0}]  当前状态来源[{1}]",
+                                              source, CurrentSource));
     }
     MsgDispatcher::SendMessage(GlobalEventType::NewGamePause, paused, CurrentSource);
+}
+
+engine::Task<> GameFrameWorkMono::LoadDomainConfig()
+{
+    const std::string& address = FrameworkSettings::Get().domainTable;
+    if (!address.starts_with("https://")) co_return;
+    CLog::GFDefaultLog("加载域名表：ReadDomainConfig");
+    engine::WebRequest request(address);
+    request.Send();
+    co_await engine::Done(&request);
+    if (request.GetResult() != engine::WebRequest::Result::Success) co_return;
+    try {
+        const auto table = engine::ReadRecord<DomainData>(EncryptFileHelper::DecryptToString(request.Body()));
+        if (!table) throw engine::FrameworkException("it is no table");
+        CLog::GFDefaultLog("加载域名表成功");
+        Domains = *table;
+    } catch (const engine::FrameworkException& error) {
+        engine::Log::Error("加载域名错误:{}", error.what());
+    }
 }
 
 std::string GameFrameWorkMono::GetDomainValue(const std::string& gameName, DType type,

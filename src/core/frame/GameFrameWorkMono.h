@@ -41,6 +41,8 @@ public:
     void OnFocus(bool focused) override;
     void OnPause(bool paused) override;
 
+    /// Asks for the table behind `GetDomainValue`, if the settings say where it is.
+    engine::Task<> LoadDomainConfig();
     /// The last entry that fits; "" if there is none.
     std::string GetDomainValue(const std::string& gameName, DType type, const std::string& businessName) const;
 

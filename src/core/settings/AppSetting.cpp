@@ -2,6 +2,9 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/Paths.h"
+#include "engine/base/Record.h"
+#include "engine/tasks/Wait.h"
+#include "engine/web/WebRequest.h"
 
 namespace core {
 namespace {
@@ -59,7 +62,10 @@ std::string AppSetting::StreamingAssetsPath()
            KeywordEncryption::GetValue(MineGameName()) + "/";
 }
 
-std::string AppSetting::StreamingAssetsURL() { return IsDYResMode_Web() ? ABStreamingAssetsPath() : StreamingAssetsPath(); }
+std::string AppSetting::StreamingAssetsURL()
+{
+    return IsDYResMode_Web() ? ABStreamingAssetsPath() : StreamingAssetsPath();
+}
 
 std::string AppSetting::ABStreamingAssetsPath()
 {
@@ -86,6 +92,23 @@ bool AppSetting::IsDYResMode_Web()
     static bool told = false;
     if (web && !std::exchange(told, true)) CLog::Log("抖音Native模式，资源选择放在云存储");
     return web;
+}
+
+engine::Task<> AppSetting::LoadProjectSetting()
+{
+    static bool answered = false;
+    if (answered) co_return;
+    engine::WebRequest request(engine::Paths::Get().streamingAssets + "/ProjectSetting.json");
+    request.Send();
+    co_await engine::Done(&request);
+    answered = true;
+    if (!request.Error().empty()) {
+        CLog::Warning("工程设置：" + request.Error());
+    } else if (const auto settings = engine::ReadRecord<ProjectSetting>(request.Body())) {
+        PSetting = settings;
+    } else {
+        CLog::Warning("工程设置：" + request.Address() + " is broken");
+    }
 }
 
 }  // namespace core

@@ -73,6 +73,8 @@ struct AppSetting {
     static bool IsXYXNativeMode();
     static bool IsDYResMode_Web();
 
+    /// Reads "ProjectSetting.json" into `PSetting`, once.
+    static engine::Task<> LoadProjectSetting();
 };
 
 /// The folder names behind which the built-in bundles of a game stand.
@@ -80,6 +82,8 @@ class KeywordEncryption {
 public:
     /// The keyword's value, or the name itself if it has none.
     static std::string GetValue(const std::string& name);
+    /// Reads the enciphered list that came with the program. Keywords that are known keep their values.
+    static engine::Task<> LoadKeywords();
     static void AddLines(std::string_view text);
     static void Clear();
 };

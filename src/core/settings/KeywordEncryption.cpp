@@ -1,7 +1,13 @@
 #include <map>
 
+#include "core/files/FileManager.h"
+#include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
+#include "engine/base/FrameworkException.h"
+#include "engine/base/Paths.h"
 #include "engine/base/Text.h"
+#include "engine/tasks/Wait.h"
+#include "engine/web/WebRequest.h"
 
 namespace core {
 namespace {
@@ -18,6 +24,21 @@ std::string KeywordEncryption::GetValue(const std::string& name)
 {
     const auto found = Keywords().find(name);
     return found == Keywords().end() ? name : found->second;
+}
+
+engine::Task<> KeywordEncryption::LoadKeywords()
+{
+    engine::WebRequest request(engine::Paths::Get().streamingAssets + "/" + AppSetting::PlatformName() + "/" +
+                               GameConst::KeywordEncryption);
+    request.Send();
+    co_await engine::Done(&request);
+    std::string error = request.Error();
+    try {
+        if (error.empty()) AddLines(FileManager::Instance().DecryptString(request.Body()));
+    } catch (const engine::FrameworkException&) {
+        error = request.Address() + " can't be decrypted";
+    }
+    if (!error.empty()) CLog::Log("关键字：" + error);
 }
 
 /// Lines of "keyword|value"; the first value of a keyword counts.
