@@ -49,7 +49,12 @@ int Program::Run()
 {
     if (options.help) return PrintHelp(), 0;
     OpenDisplay();
-    Start();
+    try {
+        Start();
+    } catch (const std::exception& error) {
+        engine::Log::Error("The program can't start: {}", error.what());
+        return 1;
+    }
     Play();
     return engine::Log::ErrorCount() > 0 ? 1 : 0;
 }

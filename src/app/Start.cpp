@@ -1,13 +1,26 @@
 #include "app/Start.h"
 
-#include "engine/assets/Assets.h"
+#include "app/TrialGame.h"
+#include "core/CoreTypes.h"
+#include "core/frame/GameFrameWorkMono.h"
+#include "core/settings/AppSetting.h"
+#include "core/settings/FrameworkSettings.h"
+#include "engine/base/Paths.h"
 
 namespace app {
 
-void AddActions(engine::Actions&) {}
+void AddActions(engine::Actions& actions) { TrialGame::AddActions(actions); }
 
-void Start() {}
+void Start()
+{
+    core::FrameworkSettings::Load(engine::Paths::Get().data + "/settings.json");
+    core::RegisterCoreTypes();
+    core::AppSetting::EPlatformType = core::EReleasePlatform::RPAndroid;
+    core::AppSetting::IsReleaseAB = true;
+    core::GameFrameWorkMono::Init();
+    TrialGame::Start();
+}
 
-bool IsPictureComplete() { return !engine::Assets::Get().Loading(); }
+bool IsPictureComplete() { return true; }
 
 }  // namespace app

@@ -16,6 +16,7 @@ using engine::TypeOf;
 
 constexpr std::string_view kAtlas = ".spriteatlas";
 constexpr std::string_view kText = ".txt";
+constexpr std::string_view kSettings = "settings.json";  // comes with the program as it is
 
 std::string_view FileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
@@ -58,7 +59,7 @@ Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
     std::map<std::string, Source> atlases;
     for (const std::string& file : engine::Files::ListTree(folder)) {
         const std::string path = file.substr(folder.size() + 1);
-        if (FileName(path).starts_with('.')) continue;
+        if (FileName(path).starts_with('.') || path == kSettings) continue;
         const std::string parent = path.substr(0, path.size() - FileName(path).size());
         const std::string above = parent.substr(0, parent.empty() ? 0 : parent.size() - 1);
         if (above.ends_with(kAtlas)) {

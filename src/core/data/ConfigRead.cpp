@@ -1,7 +1,5 @@
 #include "core/data/ConfigRead.h"
 
-#include <fmt/format.h>
-
 #include "core/settings/AppSetting.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Wait.h"
@@ -35,12 +33,9 @@ bool ConfigRead::ReadInto(const engine::ValueType& type, void* value, const std:
     const auto text = LoadText(name);
     if (!text) return CLog::Error("配置文件不存在" + name), false;
     const auto start = std::min(first == kWhole ? 0 : text->find(first), text->size());
-    std::vector<engine::RecordError> errors;
-    if (engine::ReadRecord(type, value, std::string_view(*text).substr(start), {.errors = &errors})) return true;
-    const auto line = std::count(text->begin(), text->begin() + static_cast<std::ptrdiff_t>(start), '\n') +
-                      (errors.empty() ? 1 : errors.back().line);
-    CLog::Error(fmt::format("the table {} is broken in line {}", name, line));
-    return false;
+    const bool isWhole = engine::ReadRecord(type, value, std::string_view(*text).substr(start));
+    if (!isWhole) CLog::Error("the table is broken: " + name);
+    return isWhole;
 }
 
 std::optional<engine::OrderedMap<std::string, std::string>> ConfigRead::ReadPieces(const std::string& name)

@@ -1,0 +1,97 @@
+#include "core/data/ConfigRead.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/QuietLog.h"
+#include "engine/base/Log.h"
+
+namespace core {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Pair;
+
+struct Food : BaseConfig {
+    int ID = 0;
+    std::string Name;
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<Food>& type)
+    {
+        type.Name("Test.Food").Field<&Food::ID>("ID").Field<&Food::Name>("Name");
+    }
+};
+struct Lamp : Food {
+    std::string UniqueID() const { return Name; }
+    static void Describe(engine::TypeBuilder<Lamp>& type) { type.Name("Test.Lamp").Base<Food>(); }
+};
+
+struct Texts : IResCallBackInfo {
+    std::shared_ptr<const std::string> GetText(std::string_view name) override
+    {
+        const auto found = texts.find(std::string(name));
+        return found == texts.end() ? nullptr : std::make_shared<std::string>(found->second);
+    }
+    std::map<std::string, std::string> texts;
+};
+
+struct ConfigReadTest : testing::Test {
+    ConfigReadTest()
+    {
+        ConfigRead::configRes = tables;
+        engine::Log::AddObserver(listener);
+    }
+    ~ConfigReadTest() override
+    {
+        engine::Log::RemoveObserver(listener);
+        ConfigRead::configRes = nullptr;
+        ConfigRead::IsUseEngineJson = false;
+    }
+    QuietLog quiet;
+    std::shared_ptr<Texts> tables = std::make_shared<Texts>();
+    std::vector<std::string> errors;
+    engine::Log::Observer listener{[this](const engine::LogLine& line) { errors.push_back(line.text); }};
+};
+
+TEST_F(ConfigReadTest, RowsAreFiledByTheirKeysAndTheFirstOneStays)
+{
+    tables->texts["Food"] = "\xEF\xBB\xBFtable {\"Datas\":[{\"ID\":3,\"Name\":\"fish\"},{\"ID\":1},{\"ID\":3}]}";
+    ConfigTable<Food> foods;
+    ConfigRead::readConfigByEngineJson(foods);
+    ASSERT_EQ(foods.size(), 2u);
+    EXPECT_EQ(foods.Find(3)->Name, "fish");
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("表[Food]中有相同键(3)")));
+
+    tables->texts["Lamp"] = R"([{"Name":"red"},{"Name":"green"}])";
+    ConfigTable<Lamp> lamps;
+    ConfigRead::readConfig(lamps);
+    EXPECT_TRUE(lamps.Contains("green"));
+    EXPECT_EQ(ConfigRead::readConfigV<Lamp>()->Name, "red");
+    EXPECT_EQ(ConfigRead::ReadConfigList<Lamp>("Lamp")->size(), 2u);
+    ConfigRead::IsUseEngineJson = true;
+    EXPECT_EQ(ConfigRead::ReadConfigList<Food>("Food")->size(), 3u);
+}
+
+TEST_F(ConfigReadTest, BrokenTablesCostOneLineThatNamesThem)
+{
+    ConfigTable<Food> foods;
+    ConfigRead::readConfigByEngineJson(foods);
+    tables->texts["Food"] = "{\"Datas\":[\n{\"ID\":3},\n{\"ID\":";
+    ConfigRead::readConfigByEngineJson(foods);
+    tables->texts["Food"] = "nothing";
+    ConfigRead::readConfigByEngineJson(foods);
+    EXPECT_TRUE(foods.empty());
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("配置文件不存在Food"), HasSubstr("is broken: Food"),
+                                    HasSubstr("is broken: Food")));
+}
+
+TEST_F(ConfigReadTest, RowsBetweenCaretsGoByTheirFirstValue)
+{
+    tables->texts["Food"] = R"({"ID":1,"a":2}^{"ID":"two","a":2}^{"ID":"","a":3}^{"ID":4,"a":4})";
+    EXPECT_THAT(*ConfigRead::readConfigB<Food>(),
+                ElementsAre(Pair("1", R"({"ID":1,"a":2})"), Pair("two", R"({"ID":"two","a":2})")));
+    EXPECT_EQ(errors.size(), 1u);
+}
+
+}  // namespace
+}  // namespace core
