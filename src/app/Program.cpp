@@ -89,6 +89,7 @@ void Program::OpenDisplay()
     if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
+        sound = engine::SoundDevice::Open();
         host = std::make_unique<engine::WindowHost>(
             *device, engine::WindowHost::Options{.seconds = options.seconds,
                                                  .speed = options.speed,

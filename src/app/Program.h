@@ -4,6 +4,7 @@
 
 #include "app/Options.h"
 #include "engine/Player.h"
+#include "engine/audio/SoundDevice.h"
 #include "engine/device/HeadlessHost.h"
 #include "engine/render/GraphicsDevice.h"
 
@@ -30,6 +31,7 @@ private:
     engine::Player player;
     std::unique_ptr<engine::GraphicsDevice> device;
     std::unique_ptr<engine::Host> host;
+    std::unique_ptr<engine::SoundDevice> sound;
     std::size_t ordersDone = 0;
 };
 

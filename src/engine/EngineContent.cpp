@@ -4,6 +4,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/motion/AnimationClip.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/nav/Follower.h"
@@ -58,12 +59,16 @@ void AddEngineContent(ContentTypes& types)
         {".png", &TypeOf<Texture>(), &ReadTexture, false, &DecodePicture},
         {".spriteatlas", &TypeOf<Atlas>(), &ReadAtlas, false, &DecodePicture},
         {".txt", &TypeOf<TextAsset>(), &ReadText},
+        {".ogg", &TypeOf<AudioClip>(), &ReadAudioClip},
+        {".mp3", &TypeOf<AudioClip>(), &ReadAudioClip},
+        {".wav", &TypeOf<AudioClip>(), &ReadAudioClip},
         DataKind<AnimationClip>(".anim"),
         DataKind<Font>(".font"),
         DataKind<Manifest>(".manifest"),
         DataKind<Material>(".mat"),
         DataKind<RenderTexture>(".rendertexture"),
     };
+    types.components.Add<AudioListener, AudioSource>();
     types.components.Add<BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider, Seeker,
                          SolidPart, SpriteRenderer>();
     types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,

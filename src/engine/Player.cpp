@@ -17,6 +17,7 @@ void Player::Frame(const FrameInput& frame)
     canvases.Fit();
 
     input.Advance(frame.events);
+    if (focused) sounds.Advance(frame.passed);  // what a stand-still leaves out was not heard
     for (const Notice notice : frame.notices) Notify(notice);
     for (const InputEvent& event : input.Events()) world.Input(event);
     EventSystem::Step();
@@ -35,6 +36,7 @@ void Player::Frame(const FrameInput& frame)
     canvases.Fit();
     layouts.Run();
     if (frame.draws) renderer.Draw();
+    sounds.Sound(focused);
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();
 

@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentTypes.h"
 #include "engine/assets/Scenes.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/base/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Preferences.h"
@@ -59,6 +60,7 @@ private:
     TaskLoop tasks;
     TweenLoop tweens;
     AnimationLoop animations;
+    AudioLoop sounds;
     Typesetter typesetter;
     ContentTypes contentTypes;
     Assets assets;

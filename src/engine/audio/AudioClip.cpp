@@ -1,0 +1,16 @@
+#include "engine/audio/AudioClip.h"
+
+#include "engine/assets/BundleFile.h"
+
+namespace engine {
+
+std::shared_ptr<Asset> ReadAudioClip(const StoredAsset& stored)
+{
+    auto bytes = std::make_shared<const std::string>(stored.bytes);
+    const auto reader = SoundReader::Open(bytes);
+    if (!reader) return nullptr;
+    const double seconds = static_cast<double>(reader->Samples()) / reader->Rate();
+    return std::make_shared<AudioClip>(std::move(bytes), static_cast<float>(seconds));
+}
+
+}  // namespace engine

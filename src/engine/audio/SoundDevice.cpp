@@ -1,0 +1,43 @@
+#include "engine/audio/SoundDevice.h"
+
+#include <SDL.h>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr int kRate = 48000;
+constexpr int kBlock = 1024;  // 21 ms
+
+void Fill(void* mixer, Uint8* bytes, int size)
+{
+    static_cast<Mixer*>(mixer)->Mix({reinterpret_cast<glm::vec2*>(bytes), size / sizeof(glm::vec2)});
+}
+
+}  // namespace
+
+SoundDevice::SoundDevice() : mixer(kRate)
+{
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    const SDL_AudioSpec wanted{
+        .freq = kRate, .format = AUDIO_F32SYS, .channels = 2, .samples = kBlock, .callback = &Fill, .userdata = &mixer};
+    device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device) SDL_PauseAudioDevice(device, 0);
+}
+
+SoundDevice::~SoundDevice()
+{
+    if (device) SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+std::unique_ptr<SoundDevice> SoundDevice::Open()
+{
+    std::unique_ptr<SoundDevice> opened(new SoundDevice);
+    if (opened->device) return opened;
+    Log::Warning("no sound: {}", SDL_GetError());
+    return nullptr;
+}
+
+}  // namespace engine
