@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <functional>
 
 #include "engine/base/Clock.h"
@@ -21,12 +22,19 @@ std::optional<T> Number(const std::string& text)
     return value;
 }
 
+std::optional<double> Seconds(const std::string& text)
+{
+    const auto value = Number<double>(text);
+    return value && std::isfinite(*value) && *value >= 0 ? value : std::nullopt;
+}
+
 bool ReadSize(const std::string& text, Options& options)
 {
     const auto cross = text.find('x');
     if (cross == std::string::npos) return false;
     const auto width = Number<int>(text.substr(0, cross)), height = Number<int>(text.substr(cross + 1));
-    if (!width || !height || *width < 1 || *height < 1) return false;
+    constexpr int kLargest = 8192;  // that every graphics driver can draw
+    if (!width || !height || std::min(*width, *height) < 1 || std::max(*width, *height) > kLargest) return false;
     options.size = glm::ivec2(*width, *height);
     return true;
 }
@@ -47,18 +55,9 @@ bool ReadOrder(const std::string& text, Options& options)
 {
     const auto blank = text.find(' ');
     if (blank == std::string::npos) return false;
-    const auto second = Number<double>(text.substr(0, blank));
+    const auto second = Seconds(text.substr(0, blank));
     if (!second) return false;
     options.orders.push_back({*second, text.substr(blank + 1)});
-    return true;
-}
-
-template <auto Field>
-bool ReadNumber(const std::string& text, Options& options)
-{
-    const auto value = Number<double>(text);
-    if (!value || *value < 0) return false;
-    options.*Field = static_cast<std::remove_cvref_t<decltype(options.*Field)>>(*value);
     return true;
 }
 
@@ -74,12 +73,11 @@ const std::vector<Switch>& Switches()
     static const std::vector<Switch> switches{
         {"--headless", "", "plays without a window, as fast as it can",
          [](auto&, Options& options) { return options.headless = true; }},
-        {"--seconds", "N", "ends after N seconds of the program's time", ReadNumber<&Options::seconds>},
+        {"--seconds", "N", "ends after N seconds of the program's time",
+         [](const std::string& text, Options& options) { return (options.seconds = Seconds(text)).has_value(); }},
         {"--seed", "S", "a number that all chance follows from",
          [](const std::string& text, Options& options) {
-             const auto seed = Number<std::uint64_t>(text);
-             if (seed) options.seed = *seed;
-             return options.seeded = seed.has_value();
+             return (options.seed = Number<std::uint64_t>(text)).has_value();
          }},
         {"--speed", "X", "runs X times as many frames",
          [](const std::string& text, Options& options) {
@@ -110,7 +108,8 @@ ParsedOptions ParseOptions(const std::vector<std::string>& arguments)
             if (arguments[i] == each.name) known = &each;
         if (!known) return {{}, fmt::format("There is no option \"{}\".", arguments[i])};
         const bool takesValue = *known->value;
-        if (takesValue && i + 1 == arguments.size()) return {{}, fmt::format("{} needs {}.", known->name, known->value)};
+        if (takesValue && i + 1 == arguments.size())
+            return {{}, fmt::format("{} needs {}.", known->name, known->value)};
         const std::string value = takesValue ? arguments[++i] : "";
         if (!known->read(value, parsed.options))
             return {{}, fmt::format("{} takes {}, not \"{}\".", known->name, known->value, value)};

@@ -18,8 +18,7 @@ struct Options {
     bool headless = false;
     bool help = false;
     std::optional<double> seconds;
-    std::uint64_t seed = 0;
-    bool seeded = false;
+    std::optional<std::uint64_t> seed;  ///< without one every run is another
     int speed = 1;
     std::string data;
     std::string screenshot;
@@ -28,7 +27,7 @@ struct Options {
     std::vector<Order> orders;
 };
 
-/// A list of what can't be understood stands in `mistake`; then nothing else counts.
+/// What can't be understood stands in `mistake`; then nothing else counts.
 struct ParsedOptions {
     Options options;
     std::string mistake;

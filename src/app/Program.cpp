@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include <chrono>
 #include <cstdlib>
+#include <stdexcept>
 
 #include "app/Start.h"
 #include "engine/base/Files.h"
@@ -28,26 +28,17 @@ std::string UserFolder(const char* variable, const char* belowHome)
     return std::string(home ? home : ".") + belowHome;
 }
 
-std::int64_t UtcNow()
-{
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
-}
-
 }  // namespace
 
-Program::Program(const Options& options) : options(options)
-{
-    OpenFolders();
-    engine::Random::Shared().Seed(options.seeded ? options.seed : static_cast<std::uint64_t>(UtcNow()));
-    AddActions(engine::Actions::Get());
-}
+Program::Program(const Options& options) : options(options) { AddActions(engine::Actions::Get()); }
 
 Program::~Program() = default;
 
 int Program::Run()
 {
     if (options.help) return PrintHelp(), 0;
+    OpenFolders();
+    engine::Random::Shared().Seed(options.seed.value_or(engine::Host::MachineClock()));
     OpenDisplay();
     try {
         Start();
@@ -87,17 +78,21 @@ void Program::OpenDisplay()
         device = std::make_unique<engine::GraphicsDevice>(
             engine::GraphicsDevice::Options{.title = kTitle, .size = size, .window = !options.headless});
     if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
+    const bool endsByItself = options.seconds || !options.screenshot.empty();
+    if (!options.headless && !device->HasWindow() && !endsByItself)
+        throw std::runtime_error("There is no display. With --headless it plays without one.");
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
         sound = engine::SoundDevice::Open();
         host = std::make_unique<engine::WindowHost>(
-            *device, engine::WindowHost::Options{.seconds = options.seconds,
-                                                 .speed = options.speed,
-                                                 .clockAhead = options.clock ? *options.clock - UtcNow() : 0});
+            *device, engine::WindowHost::Options{
+                         .seconds = options.seconds,
+                         .speed = options.speed,
+                         .clockAhead = options.clock ? *options.clock - engine::Host::MachineClock() : 0});
     } else {
         host = std::make_unique<engine::HeadlessHost>(engine::HeadlessHost::Options{
             .seconds = options.seconds,
-            .utcMilliseconds = options.clock.value_or(UtcNow()),
+            .utcMilliseconds = options.clock.value_or(engine::Host::MachineClock()),
             .screen = device ? glm::ivec2(device->Screen().Width(), device->Screen().Height()) : size,
             .draws = draws});
     }

@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <exception>
 
 #include "app/Options.h"
 #include "app/Program.h"
@@ -10,5 +11,10 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "%s --help names all options.\n", mistake.c_str());
         return 2;
     }
-    return app::Program(options).Run();
+    try {
+        return app::Program(options).Run();
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
 }

@@ -14,6 +14,7 @@ void Player::Frame(const FrameInput& frame)
 {
     clock.Advance(frame.passed, frame.utcMilliseconds);
     screen.Resize(frame.screen);
+    screen.SetDensity(frame.density);
     canvases.Fit();
 
     input.Advance(frame.events);

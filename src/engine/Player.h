@@ -14,6 +14,8 @@
 #include "engine/bridge/ObjectMessages.h"
 #include "engine/device/Host.h"
 #include "engine/device/Screen.h"
+#include "engine/device/Settings.h"
+#include "engine/device/SystemServices.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/SceneRenderer.h"
@@ -53,6 +55,8 @@ private:
     Clock clock;
     Preferences preferences;
     Screen screen;
+    Settings settings;
+    SystemServices services;
     Input input;
     Web web;
     JavaBridge java;

@@ -1,5 +1,6 @@
 #include "engine/device/HeadlessHost.h"
 
+#include <chrono>
 #include <csignal>
 
 namespace engine {
@@ -10,6 +11,12 @@ constexpr int kDrawnAtEnd = 5;  // a picture may ask for things that come a fram
 volatile std::sig_atomic_t asked = 0;
 
 }  // namespace
+
+std::int64_t Host::MachineClock()
+{
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
 
 bool HeadlessHost::Next(FrameInput& frame)
 {

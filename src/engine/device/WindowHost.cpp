@@ -4,9 +4,18 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <thread>
 
 #include "engine/base/Clock.h"
+#include "engine/device/Screen.h"
+#include "engine/device/SystemServices.h"
+
+#if __has_feature(address_sanitizer)
+/// The desktop's message bus keeps a few things for ever.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+#endif
 
 namespace engine {
 namespace {
@@ -19,10 +28,13 @@ double Now()
     return duration<double>(steady_clock::now().time_since_epoch()).count();
 }
 
-std::int64_t UtcNow()
+double frameStart = 0;  // of the one window's frame
+
+float DensityAt(SDL_Window* window)
 {
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    float dotsPerInch = 0;
+    const int display = SDL_GetWindowDisplayIndex(window);
+    return SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) == 0 ? dotsPerInch : 0;
 }
 
 template <class E>
@@ -38,28 +50,46 @@ Key ToKey(SDL_Keycode code)
     if (code >= SDLK_F1 && code <= SDLK_F12) return Offset(Key::F1, code - SDLK_F1);
     switch (code) {
         case SDLK_ESCAPE:
-        case SDLK_AC_BACK: return Key::Escape;
+        case SDLK_AC_BACK:
+            return Key::Escape;
         case SDLK_RETURN:
-        case SDLK_KP_ENTER: return Key::Return;
-        case SDLK_SPACE: return Key::Space;
-        case SDLK_BACKSPACE: return Key::Backspace;
-        case SDLK_TAB: return Key::Tab;
-        case SDLK_DELETE: return Key::Delete;
-        case SDLK_HOME: return Key::Home;
-        case SDLK_END: return Key::End;
-        case SDLK_PAGEUP: return Key::PageUp;
-        case SDLK_PAGEDOWN: return Key::PageDown;
-        case SDLK_LEFT: return Key::Left;
-        case SDLK_RIGHT: return Key::Right;
-        case SDLK_UP: return Key::Up;
-        case SDLK_DOWN: return Key::Down;
+        case SDLK_KP_ENTER:
+            return Key::Return;
+        case SDLK_SPACE:
+            return Key::Space;
+        case SDLK_BACKSPACE:
+            return Key::Backspace;
+        case SDLK_TAB:
+            return Key::Tab;
+        case SDLK_DELETE:
+            return Key::Delete;
+        case SDLK_HOME:
+            return Key::Home;
+        case SDLK_END:
+            return Key::End;
+        case SDLK_PAGEUP:
+            return Key::PageUp;
+        case SDLK_PAGEDOWN:
+            return Key::PageDown;
+        case SDLK_LEFT:
+            return Key::Left;
+        case SDLK_RIGHT:
+            return Key::Right;
+        case SDLK_UP:
+            return Key::Up;
+        case SDLK_DOWN:
+            return Key::Down;
         case SDLK_LSHIFT:
-        case SDLK_RSHIFT: return Key::Shift;
+        case SDLK_RSHIFT:
+            return Key::Shift;
         case SDLK_LCTRL:
-        case SDLK_RCTRL: return Key::Control;
+        case SDLK_RCTRL:
+            return Key::Control;
         case SDLK_LALT:
-        case SDLK_RALT: return Key::Alt;
-        default: return Key::None;
+        case SDLK_RALT:
+            return Key::Alt;
+        default:
+            return Key::None;
     }
 }
 
@@ -67,10 +97,20 @@ int ToButton(int button) { return button == SDL_BUTTON_LEFT ? 0 : button == SDL_
 
 }  // namespace
 
-WindowHost::WindowHost(GraphicsDevice& device, const Options& options) : device(device), options(options)
+WindowHost::WindowHost(GraphicsDevice& device, const Options& options)
+    : device(device), options(options), clockAhead(options.clockAhead)
 {
-    lastTime = Now();
+    frameStart = Now();
+    Clock::Get().SetRealSource([] { return Clock::Unscaled() + Now() - frameStart; });
+    density = DensityAt(device.Window());
+    SystemServices::Get().SetDesktop(true);
     SDL_StartTextInput();
+}
+
+WindowHost::~WindowHost()
+{
+    Clock::Get().SetRealSource(nullptr);
+    SystemServices::Get().SetDesktop(false);
 }
 
 bool WindowHost::Next(FrameInput& frame)
@@ -78,26 +118,19 @@ bool WindowHost::Next(FrameInput& frame)
     if (options.seconds && played >= *options.seconds) return false;
     if (repeats > 0) {
         --repeats;
-        frame.draws = repeats == 0;
-        frame.utcMilliseconds = UtcNow() + options.clockAhead;
-        played += frame.passed;
-        return true;
+        clockAhead += std::llround(frame.passed * 1000);  // the device's clock moves with the program's time
+    } else {
+        const bool stoodStill = StandsStill();
+        WaitForTurn();
+        TakeEvents(frame);
+        FollowSettings();
+        const double now = Now();
+        frame.passed = now - std::exchange(frameStart, now);
+        frame.screen = {device.Screen().Width(), device.Screen().Height()};
+        frame.density = density;
+        repeats = stoodStill || StandsStill() ? 0 : options.speed - 1;
     }
-
-    WaitForTurn();
-    SDL_Event event;
-    const bool standsStill = !focused || minimised;
-    if (standsStill && SDL_WaitEvent(&event)) Take(event, frame);
-    while (SDL_PollEvent(&event)) Take(event, frame);
-    if (EndSignals::Asked()) frame.notices.push_back(Notice::Quit);
-    if (standsStill && frame.notices.empty() && (!focused || minimised)) return Next(frame);
-
-    device.FollowWindow();
-    const double now = Now();
-    frame.passed = now - std::exchange(lastTime, now);
-    frame.utcMilliseconds = UtcNow() + options.clockAhead;
-    frame.screen = {device.Screen().Width(), device.Screen().Height()};
-    repeats = options.speed - 1;
+    frame.utcMilliseconds = MachineClock() + clockAhead;
     frame.draws = repeats == 0;
     played += frame.passed;
     return true;
@@ -109,25 +142,52 @@ void WindowHost::Show()
 }
 
 /// With vertical sync the window sets the pace, but not every machine has it.
-void WindowHost::WaitForTurn()
+void WindowHost::WaitForTurn() const
 {
-    const double due = lastTime + 1.0 / std::max(Clock::FrameRate(), 1);
-    const double early = due - Now();
-    if (early > 0.002) std::this_thread::sleep_for(std::chrono::duration<double>(early - 0.001));
+    const double early = frameStart + 1.0 / std::max(Clock::FrameRate(), 1) - Now();
+    if (early > 0) std::this_thread::sleep_for(std::chrono::duration<double>(early));
+}
+
+void WindowHost::FollowSettings()
+{
+    device.FollowWindow();
+    if (std::exchange(verticalSync, Clock::VerticalSync()) != verticalSync) device.SetVerticalSync(verticalSync);
+    const bool mayDarken = SDL_IsScreenSaverEnabled();
+    if (mayDarken && Screen::StaysAwake()) SDL_DisableScreenSaver();
+    if (!mayDarken && !Screen::StaysAwake()) SDL_EnableScreenSaver();
+}
+
+/// Returns at once while the program runs; without the focus, when there is something to tell it.
+void WindowHost::TakeEvents(FrameInput& frame)
+{
+    constexpr int kSignalCheck = 100;  // ms
+    do {
+        if (StandsStill()) SDL_WaitEventTimeout(nullptr, kSignalCheck);
+        SDL_Event event;
+        while (SDL_PollEvent(&event)) Take(event, frame);
+        if (EndSignals::Asked()) frame.notices.push_back(Notice::Quit);
+    } while (StandsStill() && frame.notices.empty());
 }
 
 void WindowHost::Take(const SDL_Event& event, FrameInput& frame)
 {
     switch (event.type) {
-        case SDL_QUIT: frame.notices.push_back(Notice::Quit); break;
-        case SDL_WINDOWEVENT: TakeWindowEvent(event, frame); break;
+        case SDL_QUIT:
+            frame.notices.push_back(Notice::Quit);
+            break;
+        case SDL_WINDOWEVENT:
+            TakeWindowEvent(event, frame);
+            break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            frame.events.push_back({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
-                                    .key = ToKey(event.key.keysym.sym)});
+            frame.events.push_back(
+                {.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp, .key = ToKey(event.key.keysym.sym)});
             break;
-        case SDL_TEXTINPUT: frame.events.push_back({.kind = Kind::Text, .text = event.text.text}); break;
-        default: TakePointer(event, frame);
+        case SDL_TEXTINPUT:
+            frame.events.push_back({.kind = Kind::Text, .text = event.text.text});
+            break;
+        default:
+            TakePointer(event, frame);
     }
 }
 
@@ -152,7 +212,14 @@ void WindowHost::TakeWindowEvent(const SDL_Event& event, FrameInput& frame)
             focused = true;
             note(Notice::Restored);
             break;
-        default: break;
+        case SDL_WINDOWEVENT_DISPLAY_CHANGED:
+            density = DensityAt(device.Window());
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            if (StandsStill()) device.Present();
+            break;
+        default:
+            break;
     }
 }
 
@@ -160,7 +227,7 @@ void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
 {
     switch (event.type) {
         case SDL_MOUSEMOTION:
-            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+            if (event.motion.which == SDL_TOUCH_MOUSEID || StandsStill()) break;
             frame.events.push_back({.kind = Kind::MouseMove, .position = InPicture(event.motion.x, event.motion.y)});
             break;
         case SDL_MOUSEBUTTONDOWN:
@@ -186,7 +253,8 @@ void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
                                     .pressure = event.tfinger.pressure});
             break;
         }
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -196,7 +264,7 @@ glm::vec2 WindowHost::InPicture(float x, float y) const
     SDL_GetWindowSize(device.Window(), &width, &height);
     SDL_GL_GetDrawableSize(device.Window(), &pixelWidth, &pixelHeight);
     const PixelRect picture = device.ScreenInWindow();
-    return {x * pixelWidth / width - picture.x, (height - y) * pixelHeight / height - picture.y};
+    return {x * pixelWidth / width - picture.x, (height - 1 - y) * pixelHeight / height - picture.y};
 }
 
 }  // namespace engine

@@ -11,28 +11,34 @@ namespace engine {
 class WindowHost : public Host {
 public:
     struct Options {
-        std::optional<double> seconds;
-        int speed = 1;                    ///< frames for each one that is shown
-        std::int64_t clockAhead = 0;      ///< milliseconds that the program's clock is ahead of the machine's
+        std::optional<double> seconds;  ///< of the program's time; without them it runs until it quits
+        int speed = 1;                  ///< frames for each one that is shown
+        std::int64_t clockAhead = 0;    ///< milliseconds that the program's clock is ahead of the machine's
     };
     WindowHost(GraphicsDevice& device, const Options& options);
+    ~WindowHost() override;
 
     bool Next(FrameInput& frame) override;
     void Show() override;
 
 private:
+    bool StandsStill() const { return !focused || minimised; }
+    void WaitForTurn() const;
+    void TakeEvents(FrameInput& frame);
     void Take(const SDL_Event& event, FrameInput& frame);
     void TakeWindowEvent(const SDL_Event& event, FrameInput& frame);
     void TakePointer(const SDL_Event& event, FrameInput& frame);
     /// From the window's points, counted from the top left, to the picture's pixels from the bottom left.
     glm::vec2 InPicture(float x, float y) const;
-    void WaitForTurn();
+    void FollowSettings();
 
     GraphicsDevice& device;
     Options options;
-    double lastTime = 0;
+    std::int64_t clockAhead;  ///< milliseconds
     double played = 0;
-    int repeats = 0;
+    int repeats = 0;  ///< frames still to come before one is shown
+    float density = 0;
+    bool verticalSync = true;
     bool focused = true;  // a window that no window manager looks after never hears that it is
     bool minimised = false;
 };
