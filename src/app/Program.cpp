@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* kTitle = "Cats";
 constexpr glm::ivec2 kDesignSize{1080, 1920};
-constexpr glm::ivec2 kWindowSize{540, 960};  // fits a desktop
+constexpr glm::ivec2 kWindowSize{540, 960};  // or less, on a small desktop
 
 std::string UserFolder(const char* variable, const char* belowHome)
 {
@@ -75,8 +75,8 @@ void Program::OpenDisplay()
     const bool draws = !options.headless || !options.screenshot.empty();
     const glm::ivec2 size = options.size.value_or(options.headless ? kDesignSize : kWindowSize);
     if (draws)
-        device = std::make_unique<engine::GraphicsDevice>(
-            engine::GraphicsDevice::Options{.title = kTitle, .size = size, .window = !options.headless});
+        device = std::make_unique<engine::GraphicsDevice>(engine::GraphicsDevice::Options{
+            .title = kTitle, .size = size, .window = !options.headless, .mayShrink = !options.size});
     if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
     const bool endsByItself = options.seconds || !options.screenshot.empty();
     if (!options.headless && !device->HasWindow() && !endsByItself)

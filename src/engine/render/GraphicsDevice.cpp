@@ -32,6 +32,16 @@ bool StartVideo(bool wantWindow)
     return false;
 }
 
+/// As large as the desktop has room for, in the same shape.
+glm::ivec2 FitDesktop(glm::ivec2 size)
+{
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+    constexpr float kWithoutFrame = 0.95f;  // the rest is for the window's title
+    const glm::vec2 scale = glm::vec2(room.w, room.h) * kWithoutFrame / glm::vec2(size);
+    return glm::vec2(size) * std::min({scale.x, scale.y, 1.0f});
+}
+
 /// Drivers keep a few things for ever. The leak check takes them for lost once their module is unloaded.
 void KeepDriverLoaded()
 {
@@ -55,9 +65,10 @@ GraphicsDevice::GraphicsDevice(const Options& options)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
+    const glm::ivec2 size = hasWindow && options.mayShrink ? FitDesktop(options.size) : options.size;
     const auto flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x,
-                              options.size.y, flags);
+    window =
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window) Fail("no window");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("no OpenGL ES 3");

@@ -18,6 +18,7 @@ public:
         std::string title;
         glm::ivec2 size{1080, 1920};  ///< of the window, or of the picture in memory
         bool window = true;           ///< false: draws in memory only
+        bool mayShrink = false;       ///< the window, where the desktop has less room
         bool verticalSync = true;
     };
     explicit GraphicsDevice(const Options& options);
