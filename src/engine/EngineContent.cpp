@@ -13,6 +13,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/SolidPart.h"
+#include "engine/render/SolidShorthands.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/BoxCollider.h"
 #include "engine/scene/PolygonCollider.h"
@@ -74,7 +75,8 @@ void AddEngineContent(ContentTypes& types)
     types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,
                          LineLayout, Mask, Outline, RawImage, RectTransform, Shadow>();
     types.components.Add<EventSystem, Button, Toggle, Slider, Dropdown, InputField, ScrollView>();
-    for (const Shorthand& shorthand : RectShorthands()) types.shorthands.push_back(shorthand);
+    for (const auto& shorthands : {RectShorthands(), SolidShorthands()})
+        types.shorthands.insert(types.shorthands.end(), shorthands.begin(), shorthands.end());
 }
 
 }  // namespace engine

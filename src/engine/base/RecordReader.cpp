@@ -4,6 +4,7 @@
 
 #include "engine/base/JsonParser.h"
 #include "engine/base/Record.h"
+#include "engine/base/Text.h"
 
 namespace engine {
 namespace {
@@ -88,6 +89,7 @@ private:
             case ValueKind::Vector3:
                 return ReadNumbers(static_cast<float*>(to), 3, json, place);
             case ValueKind::Vector4:
+                return ReadColor(As<glm::vec4>(to), json, place);
             case ValueKind::Rotation:
                 return ReadNumbers(static_cast<float*>(to), 4, json, place);
             case ValueKind::Record: {
@@ -224,6 +226,17 @@ private:
             ++read;
         }
         if (read != count && reading.errors) Report(json, place, fmt::format("needs {} numbers", count));
+        return true;
+    }
+
+    /// Four numbers, or "#rrggbb".
+    bool ReadColor(glm::vec4& to, Json& json, const Place& place)
+    {
+        std::string_view text;
+        if (json.get_string().get(text)) return ReadNumbers(&to.x, 4, json, place);
+        const auto color = ParseColor(text);
+        if (!color) return Misfit(json, place, "is no colour");
+        to = *color;
         return true;
     }
 
