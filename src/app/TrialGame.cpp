@@ -15,6 +15,7 @@
 #include "engine/base/Record.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasScaler.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -58,7 +59,9 @@ struct PlayControl : core::ControlBase<PlayControl> {
 
     void Updata(float elapsed, float) override
     {
-        if (!core::GameFrameEntry::IsPauseGame()) Records().wallet.playTime += elapsed;
+        // The first frame after a pause is as long as the pause was.
+        const bool wasPaused = std::exchange(isPaused, core::GameFrameEntry::IsPauseGame());
+        if (!wasPaused && !isPaused) Records().wallet.playTime += elapsed;
     }
     void Earn(const BigInteger& gold) { Records().wallet.gold += gold * kHundredths; }
     void ChangePlayer(const std::string& player)
@@ -70,6 +73,9 @@ struct PlayControl : core::ControlBase<PlayControl> {
         core::GamePath::Instance().FindMineGamePath();
         records.UpdateAll();
     }
+
+private:
+    bool isPaused = false;
 };
 
 void TogglePause() { core::GameFrameEntry::PauseGame(!core::GameFrameEntry::IsPauseGame(), true); }
@@ -119,6 +125,7 @@ public:
         SceneObject& canvas = GetObject();
         canvas.AddComponent<engine::Canvas>();
         canvas.AddComponent<engine::CanvasScaler>();
+        canvas.AddComponent<engine::EventSystem>();
         SceneObject& paper = SceneObject::Create("Paper", &canvas);
         paper.AddComponent<engine::RectTransform>().Fill();
         paper.AddComponent<engine::Image>().SetColor(kPaper);
