@@ -66,15 +66,6 @@ std::optional<std::string> DecryptRecord(std::string_view bytes)
     }
 }
 
-bool IsReadable(const std::string& text, const std::function<bool(const std::string&)>& isGood)
-{
-    try {
-        return !isGood || isGood(text);
-    } catch (const std::exception&) {
-        return false;
-    }
-}
-
 /// What the file's content is hidden by: its own digest, over and over, backwards.
 std::string BundleHeader(const std::string& path, std::string_view key)
 {
@@ -138,7 +129,7 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
         std::optional<std::string> text;
         const auto accept = [&](std::string_view bytes) {
             text = DecryptRecord(bytes);
-            if (text && !IsReadable(*text, isGood)) text.reset();
+            if (text && isGood && !isGood(*text)) text.reset();
             return text.has_value();
         };
         std::string bytes;

@@ -6,6 +6,7 @@
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 
 namespace core {
 
@@ -32,8 +33,26 @@ void DataManagerBase::UpdataData(bool fromServer)
 {
     AccountPort& account = Port<AccountPort>::Get();
     if (fromServer && isAccountData && account.IsUseServer()) return account.RequestPlayerData({DataKey()});
-    const std::string text = ReadLocalData([this](const std::string& text) { return UpdateDataCallBack(text); });
+    const std::string text = ReadLocalData([this](const std::string& text) { return TryUpdate(text); });
     if (text.empty()) UpdateDataCallBack(text);
+}
+
+void DataManagerBase::TrySave()
+{
+    try {
+        OnSave();
+    } catch (const std::exception& error) {
+        engine::Log::Error("保存数据[{}]时发生异常={}", DataKey(), error.what());
+    }
+}
+
+bool DataManagerBase::TryUpdate(const std::string& text)
+{
+    try {
+        return UpdateDataCallBack(text);
+    } catch (const std::exception&) {
+        return false;
+    }
 }
 
 /// Players change and folders are cleared meanwhile, so the digest alone doesn't tell.

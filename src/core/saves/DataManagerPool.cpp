@@ -85,13 +85,7 @@ void DataManagerPool::SaveData()
 {
     if (isStoreDisabled) return CLog::Warning("数据存储功能被禁用了");
     isSavingAll = true;
-    for (const auto& [type, manager] : records) {
-        try {
-            manager->OnSave();
-        } catch (const std::exception& error) {
-            engine::Log::Error("保存数据[{}]时发生异常={}", manager->DataKey(), error.what());
-        }
-    }
+    for (const auto& [type, manager] : records) manager->TrySave();
     isSavingAll = false;
     WriteChanges();
 }
@@ -140,7 +134,7 @@ void DataManagerPool::UploadDataByKeys(const std::vector<std::string>& dataKeys)
         if (!manager) continue;
         CLog::GameModelLog("Login:账号数据同步 ------需要上传数据[" + key + "]");
         manager->saveLocally = false;
-        manager->OnSave();
+        manager->TrySave();
         manager->saveLocally = true;
     }
 }
@@ -150,7 +144,7 @@ void DataManagerPool::OnServerData(const std::string& dataKey, const std::string
     CLog::GameModelLog(fmt::format("接收到服务器回传数据Key[{}] Info[{}]", dataKey, text.size()));
     for (const auto& [type, manager] : records) {
         if (manager->DataKey() != dataKey) continue;
-        if (!manager->UpdateDataCallBack(text)) {
+        if (!manager->TryUpdate(text)) {
             CLog::Error("the server's record can't be read: " + dataKey);
         } else if (Port<AccountPort>::Get().GetAccountType() >= AccountType::None &&
                    EncryptFileHelper::SaveUserDataFile(dataKey, text, manager->isAccountData)) {
