@@ -11,27 +11,25 @@
 namespace core {
 namespace {
 
+/// One asset of the program's own set, if there is any of that path.
 class BuiltInResource : public IResCallBackInfo {
 public:
     explicit BuiltInResource(const std::string& path)
-        : object(engine::Assets::Get().BuiltIn<engine::Template>(path)),
+        : original(engine::Assets::Get().BuiltIn<engine::Template>(path)),
           text(engine::Assets::Get().BuiltIn<engine::TextAsset>(path))
     {
     }
     engine::SceneObject* Instantiate(bool active) override
     {
-        if (!object) return nullptr;
-        engine::SceneObject& copy = engine::SceneObject::Copy(object->Root());
-        copy.SetActive(active);
-        return &copy;
+        return original ? &engine::SceneObject::Copy(original->Root(), {.active = active}) : nullptr;
     }
     std::shared_ptr<const std::string> GetText(std::string_view) override
     {
-        return text ? std::make_shared<std::string>(text->Text()) : nullptr;
+        return text ? std::make_shared<const std::string>(text->Text()) : nullptr;
     }
 
 private:
-    std::shared_ptr<engine::Template> object;
+    std::shared_ptr<engine::Template> original;
     std::shared_ptr<engine::TextAsset> text;
 };
 

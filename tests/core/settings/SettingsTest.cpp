@@ -1,10 +1,17 @@
 #include <gmock/gmock.h>
 
+#include <atomic>
+#include <cstdlib>
+
 #include "TestPaths.h"
 #include "core/SaveFolder.h"
+#include "core/files/XXTEAHelper.h"
+#include "core/frame/GameFrameWorkMono.h"
 #include "core/settings/FrameworkSettings.h"
 #include "engine/QuietLog.h"
 #include "engine/base/FrameworkException.h"
+#include "engine/web/TestServer.h"
+#include "engine/web/Web.h"
 
 namespace core {
 namespace {
@@ -51,6 +58,46 @@ TEST_F(SettingsTest, WhatCameWithTheProgramIsReadAndDamageDoesntStopTheStart)
     EXPECT_TRUE(AppSetting::PSetting->VerifyLangValue());
     EXPECT_EQ(AppSetting::PSetting->DefaultLang, ELangType::EN);
     AppSetting::PSetting.reset();
+}
+
+TEST_F(SettingsTest, TheDomainTableIsAskedForOnlyWhereTheSettingsSay)
+{
+    const std::string certificate = saves.folder / "certificate", settings = saves.folder / "settings.json";
+    const std::string command =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
+        "-addext subjectAltName=IP:127.0.0.1 -keyout " +
+        certificate + ".key -out " + certificate + " 2>/dev/null && cat " + certificate + ".key >> " + certificate;
+    ASSERT_EQ(std::system(command.c_str()), 0);
+    const std::string table =
+        R"({"Datas":[{"GN":"cats","BN":"login","TD":"old"},{"GN":"cats","BN":"login","TD":"new"}]})";
+    std::atomic<int> asked = 0;
+    const TestServer server(
+        [&](const std::string&) {
+            return TestServer::Ok(++asked == 1 ? XXTEAHelper::Encrypt(table, "Abcdefgh") : "no");
+        },
+        certificate);
+    const engine::Web web(certificate);
+    auto& host = GameFrameWorkMono::GetInstance();
+    const auto load = [&](const std::string& address) {
+        const std::string keys = R"({"keys":{"saveRecords":"Abcdef","files":"Abcdefgh","bundles":"Abcdefghij"},)";
+        FileManager::Instance().SaveFile(settings, keys + "\"domainTable\":\"" + address + "\"}");
+        FrameworkSettings::Load(settings);
+        const auto loading = host.LoadDomainConfig();
+        while (!loading.Done()) {
+            engine::Web::Get().Pump();
+            saves.player.Frame({});
+        }
+    };
+    load("");
+    load("http" + server.Address("/domains").substr(5));
+    EXPECT_EQ(asked, 0);
+    load(server.Address("/domains"));
+    EXPECT_EQ(host.GetDomainValue("cats", DType::TD, "login"), "new");
+    load(server.Address("/domains"));
+    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(host.GetDomainValue("cats", DType::TD, "login"), "new") << "a broken table changes nothing";
+    EXPECT_EQ(host.GetDomainValue("cats", DType::RD, "login"), "");
+    FrameworkSettings::Load(TestFile("../content/settings.json"));
 }
 
 }  // namespace
