@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include <atomic>
-#include <cstdlib>
 
 #include "TestPaths.h"
 #include "core/SaveFolder.h"
@@ -62,12 +61,8 @@ TEST_F(SettingsTest, WhatCameWithTheProgramIsReadAndDamageDoesntStopTheStart)
 
 TEST_F(SettingsTest, TheDomainTableIsAskedForOnlyWhereTheSettingsSay)
 {
-    const std::string certificate = saves.folder / "certificate", settings = saves.folder / "settings.json";
-    const std::string command =
-        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
-        "-addext subjectAltName=IP:127.0.0.1 -keyout " +
-        certificate + ".key -out " + certificate + " 2>/dev/null && cat " + certificate + ".key >> " + certificate;
-    ASSERT_EQ(std::system(command.c_str()), 0);
+    const std::string certificate = TestServer::Certify(saves.folder / "certificate");
+    const std::string settings = saves.folder / "settings.json";
     const std::string table =
         R"({"Datas":[{"GN":"cats","BN":"login","TD":"old"},{"GN":"cats","BN":"login","TD":"new"}]})";
     std::atomic<int> asked = 0;

@@ -8,6 +8,8 @@
 
 #include <charconv>
 #include <csignal>
+#include <cstdlib>
+#include <stdexcept>
 
 namespace {
 
@@ -79,6 +81,16 @@ void TestServer::Serve()
 {
     for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0; close(connection))
         ServeOne(connection);
+}
+
+std::string TestServer::Certify(const std::string& file, const std::string& who)
+{
+    const std::string command =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 -subj /CN=test "
+        "-addext subjectAltName=" +
+        who + " -keyout " + file + ".key -out " + file + " 2>/dev/null && cat " + file + ".key >> " + file;
+    if (std::system(command.c_str()) != 0) throw std::runtime_error("openssl can't make a certificate");
+    return file;
 }
 
 void TestServer::ServeOne(int connection)

@@ -14,6 +14,9 @@ public:
     explicit TestServer(Answer answer, std::string certificate = "");
     ~TestServer();
 
+    /// Makes a certificate with its key in one file, and gives that file's name: "IP:127.0.0.1" is this machine.
+    static std::string Certify(const std::string& file, const std::string& who = "IP:127.0.0.1");
+
     std::string Address(std::string_view path) const;
 
     /// An answer with all its headers.

@@ -142,15 +142,8 @@ TEST_F(WebTest, HandsChunksToAReceiverWhichMayDropTheRequest)
 TEST_F(WebTest, TrustsNoServerThatCantProveWhoItIs)
 {
     const TemporaryFolder folder;
-    const auto certify = [&](const std::string& file, const std::string& who) {
-        const std::string command =
-            "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 "
-            "-subj /CN=test -addext subjectAltName=" +
-            who + " -keyout " + file + ".key -out " + file + " 2>/dev/null && cat " + file + ".key >> " + file;
-        ASSERT_EQ(std::system(command.c_str()), 0);
-    };
-    certify(folder / "own", "IP:127.0.0.1");
-    certify(folder / "other", "DNS:example.org");
+    TestServer::Certify(folder / "own");
+    TestServer::Certify(folder / "other", "DNS:example.org");
     const auto answer = [](const std::string&) { return TestServer::Ok("secret"); };
     const TestServer server(answer, folder / "own");
     const TestServer impostor(answer, folder / "other");
