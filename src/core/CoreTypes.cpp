@@ -4,9 +4,13 @@
 #include "core/frame/MineGameLogicModule.h"
 #include "core/fsm/FsmManager.h"
 #include "core/fsm/ProcedureManager.h"
+#include "core/time/TimeModule.h"
 
 namespace core {
 
-void RegisterCoreTypes() { GameFrameEntry::ModuleTypes().Add<FsmManager, MineGameLogicModule, ProcedureManager>(); }
+void RegisterCoreTypes()
+{
+    GameFrameEntry::ModuleTypes().Add<FsmManager, MineGameLogicModule, ProcedureManager, TimeModule>();
+}
 
 }  // namespace core

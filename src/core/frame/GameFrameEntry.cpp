@@ -10,6 +10,7 @@
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
+#include "core/pools/ReferencePool.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GlobalData.h"
 #include "core/utils/Converter.h"
@@ -145,6 +146,7 @@ void GameFrameEntry::Shutdown()
     auto& modules = Registry();
     for (auto entry = modules.rbegin(); entry != modules.rend(); ++entry) ShutdownOne(*entry);
     modules.clear();
+    ReferencePool::ClearAll();
     Port<WindowsPort>::Get().ShutdownInput();
     Port<PlatformPort>::Get().ShutdownPermissions();
     ConfigRead::IsUseEngineJson = false;

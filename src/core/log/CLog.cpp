@@ -3,8 +3,8 @@
 #include <atomic>
 #include <cmath>
 
+#include "core/time/TimeHelper.h"
 #include "engine/base/Clock.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 
@@ -17,13 +17,9 @@ std::atomic<std::uint32_t> activeTags = 0xFFFFFF;  // all but the detailed lines
 /// "[12:30:07:250-1234]"; other threads don't know the frame.
 std::string Stamp()
 {
-    using namespace std::chrono;
-    const std::int64_t utc = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
-    const bool onMainThread = engine::MainThread::IsCurrent() && engine::Clock::Find();
-    const std::int64_t local = onMainThread ? engine::Clock::LocalMilliseconds()
-                                            : utc + engine::Clock::ZoneOfDevice(utc);
-    return fmt::format("[{}-{}]", engine::ToText(engine::DateTime::FromUnixMilliseconds(local), "HH:mm:ss:fff"),
-                       onMainThread ? std::to_string(engine::Clock::Frame()) : "");
+    const bool knowsFrame = engine::MainThread::IsCurrent() && engine::Clock::Find();
+    return fmt::format("[{}-{}]", engine::ToText(TimeHelper::Now(), "HH:mm:ss:fff"),
+                       knowsFrame ? std::to_string(engine::Clock::Frame()) : "");
 }
 
 }  // namespace

@@ -131,7 +131,7 @@ private:
     static std::string_view Last(std::string_view dotted) { return dotted.substr(dotted.rfind('.') + 1); }
 
     std::string_view fullName;
-    std::string_view module = "engine";
+    std::string_view module;
     const Type* base = nullptr;
     std::vector<std::string_view> marks;
     std::vector<Field> fields;
@@ -200,6 +200,7 @@ const Type& TypeOf()
     static const Type* const type = [] {
         static Type built;
         built.fullName = detail::NameInCode<T>();
+        built.module = built.fullName.substr(0, built.fullName.find("::"));  // a layer's folder is its namespace
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
             built.create = []() -> void* { return new T(); };
             built.destroy = [](void* object) { delete static_cast<T*>(object); };
