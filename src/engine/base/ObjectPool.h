@@ -43,11 +43,12 @@ public:
         return taken;
     }
 
+    bool IsLent(const T* object) const { return object && Place(object) != lent.end(); }
+
     /// Throws if the object isn't lent: given back twice, it would serve two owners.
     void Return(T* object)
     {
-        const auto place =
-            std::find_if(lent.begin(), lent.end(), [&](const auto& each) { return each.get() == object; });
+        const auto place = lent.begin() + (Place(object) - lent.begin());
         if (!object || place == lent.end())
             throw FrameworkException("The object is not lent by this pool, or was returned before.");
         std::unique_ptr<T> returned = std::move(*place);
@@ -61,6 +62,11 @@ public:
     std::size_t FreeCount() const { return free.size(); }
 
 private:
+    auto Place(const T* object) const
+    {
+        return std::find_if(lent.begin(), lent.end(), [&](const auto& each) { return each.get() == object; });
+    }
+
     Actions actions;
     std::size_t largest;
     std::vector<std::unique_ptr<T>> free;

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <deque>
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+
+namespace core {
+
+/// What is sent to the collector of logs.
+struct Message {
+    struct Data {
+        std::string time, appver, pkg, dev_id, message;
+        static void Describe(engine::TypeBuilder<Data>& type);
+    };
+    std::string uuid;
+    std::vector<Data> data;
+    static void Describe(engine::TypeBuilder<Message>& type);
+};
+
+/// What it answers: "0" without a text is a success.
+struct ReceiptReply {
+    std::string code, msg;
+    static void Describe(engine::TypeBuilder<ReceiptReply>& type);
+};
+
+/// Sends the lines of the log to a collector, once a second, so that a tester's run can be followed from afar. A
+/// document that the collector refuses comes again until it is accepted; if too many are refused, sending ends for good.
+class RemoteLogManager : public engine::Component {
+public:
+    /// The collector's host, with a port if need be. Without one nothing is gathered or sent. It is always asked by
+    /// https, and has to prove who it is.
+    static inline std::string CollectorHost;
+
+    static void Describe(engine::TypeBuilder<RemoteLogManager>& type);
+    static RemoteLogManager& Instance();
+
+    bool IsActive() const;
+
+    void OnCreated() override;
+    void Update() override;
+    void OnDestroyed() override;
+
+private:
+    void OnLogLine(const engine::LogLine& line);  ///< any thread
+    void SetActive(bool on);
+    void Send();
+    std::string BuildDocument();
+    engine::Task<> Upload(std::string document);
+    void OnRefused(std::string document);
+
+    std::string versionName, packageName, deviceId;
+    bool wasActivated = false;
+    std::deque<std::string> retryQueue;
+    int inFlight = 0;
+    double nextSendTime = 0;
+    bool isFailing = false;
+    double stopTime = 0;
+
+    mutable std::mutex mutex;  // guards what follows
+    bool isActive = false;
+    std::vector<Message::Data> pendingLines;
+};
+
+/// Shows its object in test versions only.
+class ReleaseVerSwitch : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<ReleaseVerSwitch>& type);
+    void Start() override;
+};
+
+}  // namespace core
