@@ -4,14 +4,16 @@
 #include <cstdlib>
 #include <memory>
 #include <new>
+#include <string_view>
 #include <vector>
 
 #include "core/CoreTypes.h"
 #include "core/frame/GameFrameEntry.h"
-#include "core/frame/IControl.h"
+#include "core/frame/MineGameLogicModule.h"
 #include "core/messages/MsgDispatcher.h"
 #include "core/time/TimeModule.h"
 #include "engine/Player.h"
+#include "engine/base/Log.h"
 
 namespace {
 std::atomic<std::int64_t> allocations = 0;
@@ -29,13 +31,14 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 namespace core {
 namespace {
 
-/// The framework with the time module, until the end of a measurement.
+/// The framework with its timers and controls, until the end of a measurement.
 struct Framework {
     Framework()
     {
         engine::Log::SetConsole(false);
         RegisterCoreTypes();
         GameFrameEntry::Initialize(GameFrameEntry::GetModule<TimeModule>());
+        GameFrameEntry::Initialize(GameFrameEntry::GetModule<MineGameLogicModule>());
         GameFrameEntry::Start();
     }
     ~Framework()
@@ -60,6 +63,7 @@ void AddWaitingTimers(TimeModule& time, int count)
 }
 
 struct QuietControl : IControl {
+    std::string_view Name() const override { return "QuietControl"; }
     void Updata(float elapsed, float) override { time += elapsed; }
     void OnMessage(MessageArgs arguments) { benchmark::DoNotOptimize(arguments[0].Get<int>()); }
     float time = 0;
@@ -73,6 +77,7 @@ void QuietFrame(benchmark::State& state)
     std::vector<std::unique_ptr<QuietControl>> controls(40);
     for (auto& control : controls) {
         control = std::make_unique<QuietControl>();
+        GameFrameEntry::GetModule<MineGameLogicModule>().RegisterLogicCtr(*control, true);
         MsgDispatcher::AddEventListener("Quiet", MsgDispatcher::EventHandler::To<&QuietControl::OnMessage>(control.get()));
     }
     engine::FrameInput input{.draws = false};
@@ -80,7 +85,6 @@ void QuietFrame(benchmark::State& state)
         input.utcMilliseconds += 16;
         framework.player.Frame(input);
         GameFrameEntry::Update(engine::Clock::Delta(), engine::Clock::UnscaledDelta());
-        for (auto& control : controls) control->Updata(engine::Clock::Delta(), engine::Clock::UnscaledDelta());
         for (int i = 0; i < 10; ++i) MsgDispatcher::SendMessage("Quiet", i);
     };
     for (int i = 0; i < 10; ++i) frame();

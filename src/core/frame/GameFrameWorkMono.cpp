@@ -5,11 +5,11 @@
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
 #include "core/settings/FrameworkSettings.h"
+#include "core/utils/Helper.h"
 #include "engine/base/Format.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
 #include "engine/base/Record.h"
-#include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
 
@@ -47,14 +47,7 @@ void GameFrameWorkMono::Describe(engine::TypeBuilder<GameFrameWorkMono>& type)
 
 GameFrameWorkMono& GameFrameWorkMono::GetInstance()
 {
-    if (instance) return *instance;
-    engine::World& world = engine::World::Get();
-    engine::SceneObject* host = world.FindByName(kHostName);
-    if (!host) {
-        host = &engine::SceneObject::Create(kHostName);
-        world.KeepAcrossScenes(*host);
-    }
-    instance = host->AddComponent<GameFrameWorkMono>();
+    if (!instance) instance = Helper::PersistentHelper<GameFrameWorkMono>(kHostName);
     return *instance;
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
-#include "engine/scene/World.h"
+#include "core/utils/Helper.h"
 
 namespace core {
 namespace {
@@ -33,12 +33,7 @@ UpdateManager* UpdateManager::Find() { return instance.Get(); }
 
 UpdateManager& UpdateManager::Instance()
 {
-    if (instance) return *instance;
-    engine::World& world = engine::World::Get();
-    engine::SceneObject* host = world.FindByName(kHostName);
-    if (!host) host = &engine::SceneObject::Create(kHostName);
-    world.KeepAcrossScenes(*host);
-    instance = host->GetOrAddComponent<UpdateManager>();
+    if (!instance) instance = Helper::PersistentHelper<UpdateManager>(kHostName);
     return *instance;
 }
 

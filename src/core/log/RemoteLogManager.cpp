@@ -4,10 +4,10 @@
 #include "core/log/CLog.h"
 #include "core/settings/GlobalData.h"
 #include "core/time/TimeHelper.h"
+#include "core/utils/Helper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Identity.h"
 #include "engine/base/Record.h"
-#include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
 
@@ -60,12 +60,7 @@ void RemoteLogManager::Describe(engine::TypeBuilder<RemoteLogManager>& type)
 
 RemoteLogManager& RemoteLogManager::Instance()
 {
-    if (instance) return *instance;
-    engine::World& world = engine::World::Get();
-    engine::SceneObject* host = world.FindByName(kHostName);
-    if (!host) host = &engine::SceneObject::Create(kHostName);
-    world.KeepAcrossScenes(*host);
-    instance = host->GetOrAddComponent<RemoteLogManager>();
+    if (!instance) instance = Helper::PersistentHelper<RemoteLogManager>(kHostName);
     return *instance;
 }
 

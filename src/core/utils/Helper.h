@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 
 namespace core {
 
@@ -10,6 +10,17 @@ struct Helper {
     static T& CreateHelper()
     {
         return engine::SceneObject::Create(std::string(engine::TypeOf<T>().Name())).template AddComponent<T>();
+    }
+
+    /// The component on the object of this name, which survives scene changes. Both are made if there are none.
+    template <class T>
+    static T& PersistentHelper(const std::string& name)
+    {
+        engine::World& world = engine::World::Get();
+        engine::SceneObject* host = world.FindByName(name);
+        if (!host) host = &engine::SceneObject::Create(name);
+        world.KeepAcrossScenes(*host);
+        return host->GetOrAddComponent<T>();
     }
 };
 
