@@ -2,6 +2,7 @@
 
 #include "core/Ports.h"
 #include "core/log/CLog.h"
+#include "core/settings/FrameworkSettings.h"
 #include "core/settings/GlobalData.h"
 #include "core/time/TimeHelper.h"
 #include "core/utils/Helper.h"
@@ -104,7 +105,7 @@ void RemoteLogManager::OnLogLine(const engine::LogLine& line)
 
 void RemoteLogManager::Update()
 {
-    if (!wasActivated && !deviceId.empty() && !CollectorHost.empty()) {
+    if (!wasActivated && !deviceId.empty() && FrameworkSettings::Get().logCollector.starts_with("https://")) {
         wasActivated = true;
         SetActive(true);
     }
@@ -143,7 +144,7 @@ std::string RemoteLogManager::BuildDocument()
 engine::Task<> RemoteLogManager::Upload(std::string document)
 {
     ++inFlight;
-    engine::WebRequest request("https://" + CollectorHost + "/api/logs/collect", document);
+    engine::WebRequest request(FrameworkSettings::Get().logCollector + "/api/logs/collect", document);
     request.SetHeader("Content-Type", "application/json");
     request.Send();
     co_await engine::Done(&request);

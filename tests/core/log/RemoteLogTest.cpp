@@ -6,7 +6,9 @@
 #include "core/SaveFolder.h"
 #include "core/log/CLog.h"
 #include "core/log/RemoteLogManager.h"
+#include "core/settings/FrameworkSettings.h"
 #include "engine/QuietLog.h"
+#include "engine/base/Files.h"
 #include "engine/base/Record.h"
 #include "engine/web/TestServer.h"
 #include "engine/web/Web.h"
@@ -35,11 +37,7 @@ public:
               certificate)
     {
     }
-    std::string Host() const
-    {
-        const std::string address = server.Address("");
-        return address.substr(address.find("://") + 3);
-    }
+    std::string Address() const { return server.Address(""); }
     void Answer(std::string text)
     {
         const std::lock_guard lock(mutex);
@@ -79,8 +77,16 @@ struct LogReader : engine::Tracked {
 
 class RemoteLogTest : public testing::Test {
 protected:
-    RemoteLogTest() { RemoteLogManager::CollectorHost = collector.Host(); }
-    ~RemoteLogTest() override { RemoteLogManager::CollectorHost.clear(); }
+    RemoteLogTest() { SetCollector(collector.Address()); }
+    ~RemoteLogTest() override { SetCollector(""); }
+
+    void SetCollector(const std::string& address)
+    {
+        const FrameworkSettings settings{
+            .keys = {"Abcdef", "Abcdefgh", "Abcdefghij"}, .logCollector = address, .deviceId = "test device"};
+        engine::Files::Write(device.folder / "settings.json", engine::WriteRecord(settings));
+        FrameworkSettings::Load(device.folder / "settings.json");
+    }
 
     void Run(double seconds)
     {
@@ -161,9 +167,9 @@ TEST_F(RemoteLogTest, ARefusedDocumentComesAgainUntilItIsAccepted)
     EXPECT_THAT(next[0], HasSubstr("not now")) << "the answers are lines of the log";
 }
 
-TEST_F(RemoteLogTest, WithoutACollectorNothingIsSent)
+TEST_F(RemoteLogTest, NothingIsSentUnprotected)
 {
-    RemoteLogManager::CollectorHost.clear();
+    SetCollector("http" + collector.Address().substr(5));  // by an open road
     for (int i = 0; i < 3; ++i) Run(1);
     EXPECT_FALSE(RemoteLogManager::Instance().IsActive());
     EXPECT_TRUE(collector.Take().empty());
