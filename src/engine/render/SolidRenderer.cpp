@@ -51,7 +51,7 @@ void main()
     position += facing * _Outline;
 #elif PASS == 1
     outward = facing;
-    inShadowMap = (_ToShadow * vec4(position + facing * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    inShadowMap = (_ToShadow * vec4(position + facing * 0.05, 1.0)).xyz * 0.5 + 0.5;
 #endif
     tint = color;
     gl_Position = _ToClip * vec4(position, 1.0);
@@ -69,18 +69,18 @@ flat in vec4 tint;
 in vec3 outward;
 in vec3 inShadowMap;
 out vec4 result;
-// Two rings of four looks: enough steps that the edge of a shadow is soft.
+// Three rings of four looks: enough steps that the edge of a shadow is soft.
 float Light()
 {{
     float light = 0.0;
-    for (float ring = 3.6; ring > 1.0; ring -= 2.0) {{
+    for (float ring = 4.0; ring > 0.5; ring -= 1.3) {{
         vec2 side = vec2(ring, 0.4 * ring) / {1}.0;
         light += texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) +
                  texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
                  texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
                  texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
     }}
-    return light / 8.0;
+    return light / 12.0;
 }}
 void main()
 {{
@@ -365,7 +365,7 @@ void SolidRenderer::Prepare()
     for (const GLenum direction : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         glTexParameteri(GL_TEXTURE_2D, direction, GL_CLAMP_TO_EDGE);
     for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-        glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     GLint target = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
