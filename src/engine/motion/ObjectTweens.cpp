@@ -16,7 +16,7 @@ Tween TweenTransform(SceneObject& object, Value (Transform::*get)() const, void 
 /// Leaves the other axes to whoever moves them.
 template <class Value>
 Tween TweenAxis(SceneObject& object, Value (Transform::*get)() const, void (Transform::*set)(const glm::vec3&),
-                Axis axis, float end, float seconds)
+                Along axis, float end, float seconds)
 {
     const int index = static_cast<int>(axis);
     return Tween::To(
@@ -36,7 +36,7 @@ Tween TweenPosition(SceneObject& object, glm::vec3 end, float seconds)
     return TweenTransform(object, &Transform::Position, &Transform::SetPosition, end, seconds);
 }
 
-Tween TweenPosition(SceneObject& object, Axis axis, float end, float seconds)
+Tween TweenPosition(SceneObject& object, Along axis, float end, float seconds)
 {
     return TweenAxis(object, &Transform::Position, &Transform::SetPosition, axis, end, seconds);
 }
@@ -46,7 +46,7 @@ Tween TweenLocalPosition(SceneObject& object, glm::vec3 end, float seconds)
     return TweenTransform(object, &Transform::LocalPosition, &Transform::SetLocalPosition, end, seconds);
 }
 
-Tween TweenLocalPosition(SceneObject& object, Axis axis, float end, float seconds)
+Tween TweenLocalPosition(SceneObject& object, Along axis, float end, float seconds)
 {
     return TweenAxis(object, &Transform::LocalPosition, &Transform::SetLocalPosition, axis, end, seconds);
 }

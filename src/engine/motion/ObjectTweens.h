@@ -5,12 +5,12 @@
 
 namespace engine {
 
-enum class Axis { X, Y, Z };
+enum class Along { X, Y, Z };
 
 Tween TweenPosition(SceneObject& object, glm::vec3 end, float seconds);
-Tween TweenPosition(SceneObject& object, Axis axis, float end, float seconds);
+Tween TweenPosition(SceneObject& object, Along axis, float end, float seconds);
 Tween TweenLocalPosition(SceneObject& object, glm::vec3 end, float seconds);
-Tween TweenLocalPosition(SceneObject& object, Axis axis, float end, float seconds);
+Tween TweenLocalPosition(SceneObject& object, Along axis, float end, float seconds);
 Tween TweenLocalScale(SceneObject& object, glm::vec3 end, float seconds);
 /// Degrees about each axis; they run as they are given, full turns included.
 Tween TweenLocalRotation(SceneObject& object, glm::vec3 end, float seconds);

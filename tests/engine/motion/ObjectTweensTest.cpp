@@ -26,8 +26,8 @@ protected:
 
 TEST_F(ObjectTweensTest, OneAxisLeavesTheOthersAlone)
 {
-    TweenLocalPosition(lamp, Axis::X, 3, 1);
-    TweenPosition(lamp, Axis::Y, 2, 0.5f).Relative();
+    TweenLocalPosition(lamp, Along::X, 3, 1);
+    TweenPosition(lamp, Along::Y, 2, 0.5f).Relative();
     Run(60);
     EXPECT_EQ(lamp.transform.LocalPosition(), glm::vec3(3, 2, 0));
 }
