@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "core/Ports.h"
+#include "engine/assets/Asset.h"
+
+namespace ui {
+
+/// A load of the package road: keeps what it has loaded until it is released.
+class LoadHandle {
+public:
+    virtual ~LoadHandle() = default;
+    virtual void Release() = 0;
+};
+
+/// What the interface asks of the resources. Whoever owns them installs itself as the port; until then the built-in
+/// resources answer. Which road a load takes is the owner's business.
+///
+/// Every load answers, on the main thread, and with none if it has failed; only the package road has handles.
+class UILoads {
+public:
+    virtual ~UILoads() = default;
+    static UILoads& Get() { return core::Port<UILoads>::Get(); }
+
+    using Loaded = std::function<void(std::shared_ptr<engine::Asset>)>;
+
+    /// By its path without the ending: "UI/MainMenu/LoadingUI".
+    virtual void LoadPrefab(const std::string& path, Loaded loaded);
+    /// Nobody needs the template any more; its pictures may go.
+    virtual void ReleasePrefab(const std::string& path) {}
+
+    virtual std::shared_ptr<LoadHandle> LoadAsset(const std::string& path,
+                                                  Loaded loaded);  ///< "UIAtlas/GameUI.spriteatlas"
+    /// The same inside the call where the bundle is there already.
+    virtual void LoadAssetNow(const std::string& path, Loaded loaded) { LoadAsset(path, std::move(loaded)); }
+    /// What is there already; none otherwise, and nothing is loaded.
+    virtual std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) { return nullptr; }
+
+    virtual void LoadTexture(const std::string& name, Loaded loaded) { LoadAsset(name, std::move(loaded)); }
+    virtual void LoadSprite(const std::string& name, Loaded loaded);        ///< over a whole texture
+    virtual void LoadSpriteForAll(const std::string& name, Loaded loaded);  ///< the same, of a whole bundle
+
+    virtual void UnloadUnused() {}
+};
+
+}  // namespace ui

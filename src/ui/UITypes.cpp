@@ -1,0 +1,22 @@
+#include "ui/UITypes.h"
+
+#include "ui/events/ButtonScale.h"
+#include "ui/events/ClickEvent.h"
+#include "ui/events/DragEventListener.h"
+#include "ui/events/LongPress.h"
+#include "ui/view/UIOutlet.h"
+#include "ui/windows/UIModule.h"
+
+namespace ui {
+
+void RegisterUITypes() { core::GameFrameEntry::ModuleTypes().Add<UIModule>(); }
+
+void AddUIContent(engine::ContentTypes& types)
+{
+    types.components.Add<SpriteAtlasList, UIOutlet>();
+    types.components.Add<ButtonScale, ClickEvent, DragEventListener, EventListener, LongPressEventTrigger,
+                         LongPressOrClickEventTrigger>();
+    types.shorthands.push_back(OutletShorthand());
+}
+
+}  // namespace ui

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/assets/ContentTypes.h"
+
+namespace ui {
+
+/// Makes the layer's modules known by name. Once, at start-up.
+void RegisterUITypes();
+
+/// The components and shorthands that this layer adds to templates.
+void AddUIContent(engine::ContentTypes& types);
+
+}  // namespace ui

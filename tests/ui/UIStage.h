@@ -1,0 +1,142 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "engine/Player.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/EventSystem.h"
+#include "ui/UILoads.h"
+#include "ui/UITypes.h"
+#include "ui/windows/UIModule.h"
+
+namespace ui {
+
+/// Keeps the lines of the log out of the test's output. Errors that nobody has taken fail the test.
+class LogLines : public engine::Tracked {
+public:
+    LogLines()
+    {
+        engine::Log::SetConsole(false);
+        engine::Log::AddObserver(engine::Callback<void(const engine::LogLine&)>::To<&LogLines::Add>(this));
+    }
+    ~LogLines() override
+    {
+        engine::Log::RemoveObserver(engine::Callback<void(const engine::LogLine&)>::To<&LogLines::Add>(this));
+        engine::Log::SetConsole(true);
+        EXPECT_THAT(errors, testing::IsEmpty());
+    }
+    std::vector<std::string> TakeErrors() { return std::exchange(errors, {}); }
+    std::vector<std::string> all;
+
+private:
+    void Add(const engine::LogLine& line)
+    {
+        all.push_back(line.text);
+        if (line.kind != engine::LogKind::Log && line.kind != engine::LogKind::Warning) errors.push_back(line.text);
+    }
+    std::vector<std::string> errors;
+};
+
+/// Resources out of the test's own hand: with `slow`, loads wait for `Deliver`.
+class TestLoads : public UILoads {
+public:
+    TestLoads() { core::Port<UILoads>::Install(this); }
+    ~TestLoads() override { core::Port<UILoads>::Install(nullptr); }
+
+    /// An empty template, to be filled.
+    engine::SceneObject& AddPrefab(const std::string& path)
+    {
+        auto root = engine::SceneObject::CreatePrototype(path.substr(path.rfind('/') + 1));
+        root->AddComponent<engine::RectTransform>();
+        engine::SceneObject& filled = *root;
+        assets[path] = std::make_shared<engine::Template>(std::move(root));
+        return filled;
+    }
+
+    void LoadPrefab(const std::string& path, Loaded loaded) override { Load(path, std::move(loaded)); }
+    std::shared_ptr<LoadHandle> LoadAsset(const std::string& path, Loaded loaded) override
+    {
+        Load(path, std::move(loaded));
+        return nullptr;
+    }
+    std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return inMemory[path]; }
+    void ReleasePrefab(const std::string& path) override { released.push_back(path); }
+
+    /// Answers the loads that wait, or only the one at this place.
+    void Deliver()
+    {
+        for (const auto& answer : std::exchange(waiting, {})) answer();
+    }
+    void DeliverOne(std::size_t place)
+    {
+        const auto answer = waiting.at(place);
+        waiting.erase(waiting.begin() + std::ptrdiff_t(place));
+        answer();
+    }
+
+    bool slow = false;
+    std::vector<std::function<void()>> waiting;
+    std::vector<std::string> released;
+    std::map<std::string, std::shared_ptr<engine::Asset>> assets, inMemory;
+
+private:
+    void Load(const std::string& path, Loaded loaded)
+    {
+        waiting.push_back([this, path, loaded = std::move(loaded)] { loaded(assets[path]); });
+        if (!slow) Deliver();
+    }
+};
+
+/// The window module on a canvas of 1080 × 1920 units, one a pixel.
+class UIStage : public testing::Test {
+protected:
+    UIStage()
+    {
+        RegisterUITypes();
+        engine::SortingLayers::SetNames({"Default", "UIWindow", "UIPopup", "Top"});
+        engine::SceneObject& canvas = engine::SceneObject::Create("Canvas");
+        canvas.SetTag("GFUICanvas");
+        canvas.AddComponent<engine::RectTransform>();
+        canvas.AddComponent<engine::Canvas>();
+        engine::SceneObject::Create("UICamera", &canvas).AddComponent<engine::Camera>();
+        engine::SceneObject::Create("events").AddComponent<engine::EventSystem>();
+
+        engine::SceneObject& root = loads.AddPrefab("UI/UIRoot");
+        for (int node = 0; node <= int(EUINode::UIMessage); ++node)
+            AddRect(root, engine::EnumName(EUINode(node))).Fill();
+        AddRect(root, "Loading").GetObject().transform.SetLocalScale(glm::vec3(0));
+        Frames();
+        core::GameFrameEntry::Initialize(UIModule::I());
+    }
+    ~UIStage() override { core::GameFrameEntry::Shutdown(); }
+
+    static engine::RectTransform& AddRect(engine::SceneObject& parent, const std::string& name)
+    {
+        return engine::SceneObject::Create(name, &parent).AddComponent<engine::RectTransform>();
+    }
+
+    using Kind = engine::InputEvent::Kind;
+    void Frames(int count = 1, std::vector<engine::InputEvent> events = {})
+    {
+        for (int i = 0; i < count; ++i) player.Frame({.screen = {1080, 1920}, .events = std::exchange(events, {})});
+    }
+    void RunFor(float seconds) { Frames(int(seconds * 60 + 0.5f)); }
+    void Press(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseDown, .position = at}}); }
+    void MoveTo(glm::vec2 to) { Frames(1, {{.kind = Kind::MouseMove, .position = to}}); }
+    void Release(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseUp, .position = at}}); }
+    void Click(glm::vec2 at)
+    {
+        Press(at);
+        Release(at);
+    }
+
+    LogLines log;
+    engine::Player player;
+    TestLoads loads;
+};
+
+}  // namespace ui
