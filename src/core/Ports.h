@@ -59,7 +59,8 @@ class WindowsPort {
 public:
     virtual ~WindowsPort() = default;
     virtual void HideTransition(std::function<void()> hidden) { hidden(); }
-    virtual std::string GetText(const std::string& key) { return key; }
+    virtual std::string GetText(const std::string& key) { return key; }      ///< the framework's own texts
+    virtual std::string GetLangText(const std::string& key) { return key; }  ///< the game's
     virtual bool IsPointerOverUIObject(float x, float y) { return true; }
     virtual void SetLocalLangLibrary(int library, int defaultLanguage);
     virtual void ShutdownInput() {}

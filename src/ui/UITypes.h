@@ -4,7 +4,7 @@
 
 namespace ui {
 
-/// Makes the layer's modules known by name. Once, at start-up.
+/// Makes the layer's modules known by name, and the layer to the core. Once, at start-up.
 void RegisterUITypes();
 
 /// The components and shorthands that this layer adds to templates.

@@ -1,0 +1,17 @@
+#include "ui/CoreServices.h"
+
+#include "ui/lang/GameFrameWorkLang.h"
+#include "ui/lang/LangModule.h"
+
+namespace ui {
+
+std::string CoreServices::GetText(const std::string& key) { return GameFrameWorkLang::Get(key); }
+std::string CoreServices::GetLangText(const std::string& key) { return LangModule::I().Get(key); }
+
+void CoreServices::SetLocalLangLibrary(int library, int defaultLanguage)
+{
+    LangModule::I().SetLocalLangLibrary(static_cast<core::LocalELangLibrary>(library),
+                                        static_cast<core::ELangType>(defaultLanguage));
+}
+
+}  // namespace ui

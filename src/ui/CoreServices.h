@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/Ports.h"
+
+namespace ui {
+
+/// What the core asks of this layer.
+class CoreServices final : public core::WindowsPort {
+public:
+    std::string GetText(const std::string& key) override;
+    std::string GetLangText(const std::string& key) override;
+    void SetLocalLangLibrary(int library, int defaultLanguage) override;
+};
+
+}  // namespace ui
