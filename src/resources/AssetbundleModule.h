@@ -5,9 +5,11 @@
 #include <string>
 
 #include "core/frame/GameFrameModule.h"
-#include "engine/assets/Asset.h"
 #include "engine/assets/Sprite.h"
+#include "engine/assets/Template.h"
 #include "engine/render/Material.h"
+#include "resources/BundleNames.h"
+#include "resources/SceneLoading.h"
 
 namespace resources {
 
@@ -21,7 +23,8 @@ public:
     template <class T>
     using Result = engine::Callback<void(const std::shared_ptr<T>& asset)>;
     using ObjectResult = engine::Callback<void(engine::SceneObject* object)>;
-    using Progress = engine::Callback<void(float progress)>;
+    using Progress = LoadProgressHandler;
+    using SceneResult = engine::Callback<void(const std::string& activeScene)>;
 
     static void Describe(engine::TypeBuilder<AssetbundleModule>& type);
     int Priority() const override { return core::ModulePriority::AssetbundleModule; }
@@ -29,53 +32,59 @@ public:
     void Shutdown() override;
 
     // --- assets
-    /// Both names as they stand.
+    /// By the bundle's full name.
     template <class T>
     engine::Task<std::shared_ptr<T>> LoadBundleAssetAsync(std::string bundle, std::string asset)
     {
         co_return std::dynamic_pointer_cast<T>(co_await LoadFromBundle(bundle, asset, &engine::TypeOf<T>()));
     }
     template <class T>
-    engine::Task<std::shared_ptr<T>> LoadAsset(std::string path, std::string asset)
+    engine::Task<std::shared_ptr<T>> LoadAsset(const std::string& path, std::string asset)
     {
         return LoadBundleAssetAsync<T>(BundleName(path), std::move(asset));
     }
     template <class T>
     void SynLoadAsset(const std::string& path, const std::string& asset, Result<T> result)
     {
-        LoadCached(BundleName(path), asset, &engine::TypeOf<T>(), [result](const std::shared_ptr<engine::Asset>& got) {
-            result(std::dynamic_pointer_cast<T>(got));
-        });
+        AnswerCached(BundleName(path), asset, &engine::TypeOf<T>(),
+                     [result](const auto& loaded) { result(std::dynamic_pointer_cast<T>(loaded)); });
     }
-    engine::Task<std::shared_ptr<engine::Atlas>> LoadSpriteAtlas(std::string name);
+    engine::Task<std::shared_ptr<engine::Atlas>> LoadSpriteAtlas(const std::string& name);
     void SynLoadSpriteAtlas(const std::string& name, Result<engine::Atlas> result);
-    engine::Task<std::shared_ptr<engine::Material>> LoadMaterial(std::string name);
+    engine::Task<std::shared_ptr<engine::Material>> LoadMaterial(const std::string& name);
     void SynLoadMaterial(const std::string& name, Result<engine::Material> result);
 
-    // --- templates: each request gives a new copy. Without a name the asset is called as the path ends
+    // --- templates: a new copy for each request. Without a name the asset is called as the path ends
     /// Throws if there is no such template.
     engine::Task<engine::Ref<engine::SceneObject>> LoadPrefab(std::string path, std::string asset = {});
-    void SynLoadPrefab(const std::string& path, ObjectResult result, std::string asset = {});
+    engine::Task<> SynLoadPrefab(std::string path, ObjectResult result, std::string asset = {});
 
-    // --- scenes: "GameScene". Progress comes once a frame, and 1 at the end
+    // --- scenes, "GameScene"
     engine::Task<> LoadScene(std::string name, bool isAdditive, Progress progress = {});
-    /// `complete` is given the name of the scene that is active then.
-    void SynLoadScene(const std::string& name, bool isAdditive, engine::Callback<void(const std::string&)> complete,
-                      Progress progress = {});
+    engine::Task<> SynLoadScene(std::string name, bool isAdditive, SceneResult complete, Progress progress = {});
 
-    // --- what the load facade has made of assets, under its own keys
+    // --- what others have made of assets, under their own keys; none if there is nothing
     std::shared_ptr<engine::Sprite> GetSprite(const std::string& key) const;
-    void AddSprite(const std::string& key, std::shared_ptr<engine::Sprite> sprite);
+    void AddSprite(const std::string& key, std::shared_ptr<engine::Sprite> sprite) { sprites[key] = std::move(sprite); }
     std::shared_ptr<engine::Texture> GetTexture2D(const std::string& key) const;
-    void AddGetTexture2D(const std::string& key, std::shared_ptr<engine::Texture> texture);
-
-    /// "textures/icon/coin.png.zentra3d" for "Textures/Icon/coin.png".
-    static std::string BundleName(std::string_view path);
+    void AddGetTexture2D(const std::string& key, std::shared_ptr<engine::Texture> texture)
+    {
+        textures[key] = std::move(texture);
+    }
 
 private:
     using AssetPtr = std::shared_ptr<engine::Asset>;
+    engine::Task<> LoadManifest();
     engine::Task<AssetPtr> LoadFromBundle(std::string bundle, std::string asset, const engine::Type* type);
-    engine::Task<> LoadCached(std::string bundle, std::string asset, const engine::Type* type, Result<engine::Asset> result);
+    engine::Task<AssetPtr> LoadCached(std::string bundle, std::string asset, const engine::Type* type);
+    engine::Task<> AnswerCached(std::string bundle, std::string asset, const engine::Type* type,
+                                Result<engine::Asset> result);
+    engine::Task<engine::SceneObject*> CopyPrefab(std::string path, std::string asset);
+
+    /// What bundles hold, by bundle and asset: it goes with its bundle.
+    std::map<std::string, std::weak_ptr<engine::Asset>> assets;
+    std::map<std::string, std::shared_ptr<engine::Sprite>> sprites;
+    std::map<std::string, std::shared_ptr<engine::Texture>> textures;
 };
 
 }  // namespace resources

@@ -10,8 +10,13 @@ using core::CLog;
 
 BundleAssetInfo::BundleAssetInfo(std::string name, std::string localPath, std::string remoteUrl, int version,
                                  bool isEncrypted, std::string obfuscatorName, std::string randomSeed, bool isInApp)
-    : BundleName(std::move(name)), ObfuscatorName(std::move(obfuscatorName)), LocalPath(std::move(localPath)),
-      RemoteURL(std::move(remoteUrl)), Version(version), IsEncrypAB(isEncrypted), RandomSeed(std::move(randomSeed)),
+    : BundleName(std::move(name)),
+      ObfuscatorName(std::move(obfuscatorName)),
+      LocalPath(std::move(localPath)),
+      RemoteURL(std::move(remoteUrl)),
+      Version(version),
+      IsEncrypAB(isEncrypted),
+      RandomSeed(std::move(randomSeed)),
       IsInApp(isInApp)
 {
     CLog::Log(core::LogTAG::AssetBundlesDetailed,
@@ -26,7 +31,10 @@ RawAssetInfo::RawAssetInfo(std::string name, std::string localPath)
 }
 
 RawAssetInfo::RawAssetInfo(std::string name, std::string localPath, std::string remoteUrl, int version, bool isInApp)
-    : AssetName(std::move(name)), LocalPath(std::move(localPath)), RemoteURL(std::move(remoteUrl)), Version(version),
+    : AssetName(std::move(name)),
+      LocalPath(std::move(localPath)),
+      RemoteURL(std::move(remoteUrl)),
+      Version(version),
       IsInAPP(isInApp)
 {
     CLog::AssetBundlesLog(fmt::format("CreateRawAssetInfo:AssetName=[{}] LocalPath=[{}] RemoteURL=[{}] Version=[{}]",

@@ -18,7 +18,12 @@ public:
     using OnUnloadedHandler = engine::Callback<void(ResourcesInfo&)>;
     using Arguments = std::vector<engine::Value>;
 
-    /// The bundle's first asset; none until the record is ready.
+    ResourcesInfo(std::string name, engine::Bundle* bundle, Arguments arguments)
+        : bundleName(std::move(name)), m_Bundle(bundle), m_Args(std::move(arguments))
+    {
+    }
+
+    /// The bundle's first asset.
     std::shared_ptr<engine::Asset> mainObject();
     template <class T>
     std::shared_ptr<T> LoadAsset(std::string_view name)
@@ -54,27 +59,24 @@ public:
     /// A whole texture as a sprite, made once.
     std::shared_ptr<engine::Sprite> LoadSprite(float pivotX, float pivotY);
 
-    /// Lets go of the bundle. `notify` tells the loader, which gives its references back.
-    void Release(bool notify);
-    bool IsReleased() const { return m_Released; }
-
+    /// Lets go of the bundle, and tells the loader.
+    void Release();
     engine::Bundle* MyAssetBundle() const { return m_Bundle.Get(); }
-    int refCount() const { return 0; }  ///< references are counted for bundles, not for records
 
     OnUnloadedHandler onUnloaded;
-    std::string bundleName;  ///< lower-case
-    bool isReady = false;
+    const std::string bundleName;  ///< lower-case
 
 private:
-    friend class ResourcesModule;
     engine::SceneObject* Copy(const engine::SceneObject::Place& place);
 
-    bool m_Released = false;
     engine::Ref<engine::Bundle> m_Bundle;
     std::shared_ptr<engine::Asset> m_MainObject;
     std::shared_ptr<engine::Sprite> m_Sprite;
     std::shared_ptr<engine::Texture> m_AtlasTexture;
     Arguments m_Args;
 };
+
+/// A sprite as a picture of its own. It has to show one.
+std::shared_ptr<engine::Texture> CutOut(const engine::Sprite& sprite);
 
 }  // namespace resources

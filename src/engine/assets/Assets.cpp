@@ -87,8 +87,10 @@ std::shared_ptr<BundleLoad> Assets::Read(std::function<BundleLoad::Result()> rea
 std::shared_ptr<BundleLoad> Assets::OpenFile(std::string path, std::size_t offset)
 {
     return Read([path = std::move(path), offset]() -> BundleLoad::Result {
+        const auto file = Locate(path);
+        if (!file) return {std::nullopt, path + " is no file's address"};
         std::string bytes;
-        switch (Files::Read(path, bytes)) {
+        switch (Files::Read(*file, bytes)) {
             case Files::ReadResult::Done:
                 return Parse(std::move(bytes), offset, path);
             case Files::ReadResult::Missing:
@@ -147,7 +149,7 @@ void BundleLoad::Finish()
     }
     Result result = reading.get();
     error = std::move(result.error);
-    if (result.file) bundle = Assets::Get().Add(std::move(*result.file));
+    if (result.file && !dropped) bundle = Assets::Get().Add(std::move(*result.file));
 }
 
 // --- open bundles ----------------------------------------------------------------------------------------------

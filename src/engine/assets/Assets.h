@@ -21,6 +21,8 @@ public:
     Bundle* Get() const { return bundle.Get(); }
     const std::string& Error() const { return error; }
     float Progress() const override;
+    /// Nobody wants it any more: what was read is not opened.
+    void Drop() { dropped = true; }
 
     struct Result {
         std::optional<BundleFile> file;
@@ -37,6 +39,7 @@ private:
     std::unique_ptr<WebRequest> request;
     Ref<Bundle> bundle;
     std::string error;
+    bool dropped = false;
 };
 
 /// The open bundles, and all that is being loaded.
@@ -46,6 +49,7 @@ public:
     ~Assets();
 
     // --- bundles
+    /// Named in any way that `Locate` knows.
     std::shared_ptr<BundleLoad> OpenFile(std::string path, std::size_t offset = 0);
     std::shared_ptr<BundleLoad> OpenBytes(std::string bytes);
     /// Read on another thread: nobody else touches the stream until it is done.

@@ -83,6 +83,7 @@ void Bundle::Unload(Objects objects)
     if (objects == Objects::Unload)
         for (const Loaded& place : loaded)
             if (place.asset) place.asset->Unload();
+    Expire();
     Assets::Get().Close(*this);
 }
 
