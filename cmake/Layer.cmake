@@ -18,6 +18,7 @@ endfunction()
 # tests/<name>/ becomes one test program. `TestPaths.h` tells it where its files are.
 function(add_layer_tests name)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/engine/sample/")  # a program of its own
   if(NOT sources)
     return()
   endif()
@@ -31,6 +32,7 @@ endfunction()
 
 function(add_layer_benchmarks name)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${name}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/engine/sample/")
   if(NOT sources)
     return()
   endif()

@@ -30,7 +30,11 @@ std::string UserFolder(const char* variable, const char* belowHome)
 
 }  // namespace
 
-Program::Program(const Options& options) : options(options) { AddActions(engine::Actions::Get()); }
+Program::Program(const Options& options) : options(options)
+{
+    AddContentTypes();
+    AddActions(engine::Actions::Get());
+}
 
 Program::~Program() = default;
 

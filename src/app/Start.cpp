@@ -9,6 +9,8 @@
 
 namespace app {
 
+void AddContentTypes() {}
+
 void AddActions(engine::Actions& actions) { TrialGame::AddActions(actions); }
 
 void Start()

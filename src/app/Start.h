@@ -4,6 +4,10 @@
 
 namespace app {
 
+// What the program is about: all that `Program` knows of it.
+
+/// Lets content use the components and kinds of assets of every layer, in the program and the packer alike.
+void AddContentTypes();
 /// Gives each layer the chance to add what testers can do.
 void AddActions(engine::Actions& actions);
 /// Opens what the program shows first.
