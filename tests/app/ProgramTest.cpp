@@ -22,5 +22,13 @@ TEST(Program, HelpNamesOptionsAndAMistakeEndsWithStatus2)
     EXPECT_THAT(mistake.output, HasSubstr("--hepl"));
 }
 
+TEST(Program, PlaysWithoutADisplay)
+{
+    const TemporaryFolder folder;
+    const ProgramRun run =
+        RunProgram(BuildFolder() + "/bin/cats --headless --seconds 20 --seed 1 --data " + folder / "data");
+    EXPECT_EQ(run.status, 0) << run.output;
+}
+
 }  // namespace
 }  // namespace app

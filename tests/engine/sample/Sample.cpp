@@ -189,7 +189,7 @@ void StopWatch::Describe(TypeBuilder<StopWatch>& type)
 
 void StopWatch::Update()
 {
-    const int seconds = static_cast<int>(Clock::Scaled());
+    const int seconds = static_cast<int>(Clock::Scaled() + 1e-6);  // 60 frames are a second
     label->SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
 }
 

@@ -13,6 +13,7 @@
 #include "engine/base/Paths.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/nav/PathGrids.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 
 namespace sample {
@@ -181,6 +182,25 @@ TEST_F(SampleTest, TheLinesOfTheDiaryCoastAndStop)
     EXPECT_NEAR(released, 300, 40);
     EXPECT_TRUE(RunUntil([&] { return lines.Velocity().y == 0; }, 8));
     EXPECT_GT(lines.Content()->AnchoredPosition().y, released + 100);
+}
+
+TEST_F(SampleTest, NothingIsCutOffWhateverTheShapeOfTheWindow)
+{
+    for (const glm::ivec2 size : {glm::ivec2(1440, 1920), glm::ivec2(500, 1500), glm::ivec2(240, 320)}) {
+        screen = size;
+        Frame();
+        Frame();
+        const Rect picture{glm::vec2(-0.5f), glm::vec2(size) + 1.0f};
+        for (const Button* button : World::Get().FindComponents<Button>()) {
+            const Rect own = button->GetObject().GetComponent<RectTransform>()->OwnRect();
+            for (const glm::vec2 corner : {own.min, own.Max()})
+                EXPECT_TRUE(picture.Contains(button->GetTransform().ToWorld({corner, 0}))) << button->Name() << size.x;
+        }
+        for (const char* wall : {"Back wall/Window", "Front wall/Mat", "Left table", "Right table"})
+            EXPECT_TRUE(picture.Contains(Camera::Main()->WorldToScreen(Find(wall).transform.Position()))) << wall;
+        const float unit = Camera::Main()->WorldToScreen({1, 0, 0}).x - Camera::Main()->WorldToScreen({0, 0, 0}).x;
+        EXPECT_NEAR(unit, std::min(size.x / 9.0f, size.y / 16.0f), 0.01f);
+    }
 }
 
 TEST_F(SampleTest, ACatThatIsDestroyedInMidStrideLeavesNothingBehind)

@@ -1,0 +1,107 @@
+#include <SDL.h>
+#include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "engine/Player.h"
+#include "engine/device/WindowHost.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+/// A display of the test's own, in memory.
+class Display {
+public:
+    Display()
+    {
+        int ends[2];
+        if (pipe(ends) != 0) return;
+        server = fork();
+        if (server == 0) {
+            const std::string number = std::to_string(ends[1]);
+            execlp("Xvfb", "Xvfb", "-displayfd", number.c_str(), "-screen", "0", "1200x1000x24", nullptr);
+            _exit(1);
+        }
+        close(ends[1]);
+        char name[16] = ":";
+        const bool stands = read(ends[0], name + 1, sizeof name - 2) > 0;
+        close(ends[0]);
+        if (stands) setenv("DISPLAY", std::string(name, strcspn(name, "\n")).c_str(), 1);
+    }
+    ~Display()
+    {
+        kill(server, SIGTERM);
+        waitpid(server, nullptr, 0);
+    }
+
+private:
+    pid_t server = -1;
+};
+
+/// A window, and the events that a desktop would send it.
+class WindowTest : public testing::Test {
+protected:
+    void SetUp() override { ASSERT_TRUE(device.HasWindow()); }
+
+    static void Send(SDL_WindowEventID what)
+    {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = static_cast<std::uint8_t>(what);
+        SDL_PushEvent(&event);
+    }
+    const FrameInput& Next()
+    {
+        frame.notices.clear();
+        frame.events.clear();
+        EXPECT_TRUE(host.Next(frame));
+        player.Frame(frame);
+        return frame;
+    }
+
+    Display display;
+    Player player;
+    GraphicsDevice device{{.title = "Test", .size = {300, 400}}};
+    WindowHost host{device, {}};
+    FrameInput frame;
+};
+
+TEST_F(WindowTest, WithoutTheFocusTimeStandsUntilItIsBack)
+{
+    for (int i = 0; i < 10; ++i) Next();  // what the desktop says of a new window
+    Send(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_THAT(Next().notices, ElementsAre(Notice::FocusLost));
+    std::thread user([] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1300));
+        Send(SDL_WINDOWEVENT_FOCUS_GAINED);
+    });
+    const std::int64_t frames = Clock::Frame();
+    EXPECT_THAT(Next().notices, ElementsAre(Notice::FocusGained));
+    user.join();
+    EXPECT_EQ(Clock::Frame(), frames + 1);
+    EXPECT_GT(Clock::UnscaledDelta(), 1.2f) << "the first frame tells how long it stood";
+    EXPECT_LE(Clock::Delta(), 1);
+}
+
+TEST_F(WindowTest, AWideWindowShowsThePictureInItsMiddle)
+{
+    SDL_SetWindowSize(device.Window(), 1000, 400);
+    while (Next().screen != glm::ivec2(300, 400) || device.ScreenInWindow().x != 350) continue;
+    SDL_Event press{};
+    press.type = SDL_MOUSEBUTTONDOWN;
+    press.button.button = SDL_BUTTON_LEFT;
+    press.button.x = 360;
+    press.button.y = 20;
+    SDL_PushEvent(&press);
+    Next();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].position, glm::vec2(10, 379));
+}
+
+}  // namespace
+}  // namespace engine
