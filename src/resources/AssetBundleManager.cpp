@@ -17,6 +17,7 @@ using core::AppSetting;
 using core::CLog;
 
 constexpr auto kDetail = core::LogTAG::AssetBundlesDetailed;
+constexpr int kNotLoaded = 5;  ///< the status in reports
 
 engine::Ref<AssetBundleManager> instance;
 
@@ -299,21 +300,42 @@ void AssetBundleManager::UnloadExpiredBundles()
 void AssetBundleManager::UnloadAllExcept(std::vector<std::string> bundles)
 {
     bundles.push_back(AppSetting::MineGameName());
-    std::set<std::string> kept;
-    for (const std::string& name : bundles) {
-        const std::string bundle = RemapVariantName(name);
-        kept.insert(bundle);
-        kept.insert(Dependencies(bundle).begin(), Dependencies(bundle).end());
-    }
-    DropDemands(kept);
+    std::set<std::string> named;
+    for (const std::string& bundle : bundles) named.insert(RemapVariantName(bundle));
+    DropDemands(named);
     for (const auto& [bundle, count] : std::map(m_Requested))
-        for (int i = 0; i < count && !kept.contains(bundle); ++i) ReleaseWithDependencies(bundle);
+        for (int i = 0; i < count && !named.contains(bundle); ++i) ReleaseWithDependencies(bundle);
+
+    std::set<std::string> kept = named;
+    for (const std::string& bundle : named) kept.insert(Dependencies(bundle).begin(), Dependencies(bundle).end());
     std::vector<std::string> dropped;
     for (const auto& [name, bundle] : m_LoadedAssetBundles)
         if (!kept.contains(name)) dropped.push_back(name);
     for (const std::string& bundle : dropped) Unload(bundle);
     m_LoadErrors.clear();
     engine::Assets::Get().ReleaseUnused();
+}
+
+core::DebugReport AssetBundleManager::GetDebugReport()
+{
+    AssetBundleManager& manager = Instance();
+    core::DebugReport report;
+    report.FrameCount = static_cast<int>(engine::Clock::Frame());
+    report.BundleCount = static_cast<int>(manager.m_LoadedAssetBundles.size());
+    for (const auto& [name, bundle] : manager.m_LoadedAssetBundles) {
+        core::DebugProviderInfo info;
+        info.BundleName = name;
+        info.SpawnTime = fmt::to_string(bundle.m_SpawnTime);
+        info.RefCount = bundle.m_ReferencedCount;
+        for (const std::string& dependency : manager.Dependencies(name)) {
+            const LoadedAssetBundle* loaded = GetLoadedAssetBundle(dependency);
+            info.DependBundleInfos.push_back(
+                {dependency, loaded ? loaded->m_ReferencedCount : 0, loaded ? 0 : kNotLoaded});
+        }
+        info.DependCount = static_cast<int>(info.DependBundleInfos.size());
+        report.ProviderInfos.push_back(std::move(info));
+    }
+    return report;
 }
 
 // --- variants --------------------------------------------------------------------------------------------------

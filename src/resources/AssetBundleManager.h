@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "core/reports/DebugReport.h"
 #include "engine/assets/Manifest.h"
 #include "resources/AssetBundleLoadOperation.h"
 #include "resources/BundleRequest.h"
@@ -46,6 +47,9 @@ public:
     static void ForceUnloadBundle(const std::string& bundle);
     /// Keeps the named ones, what they depend on, and the manifest.
     void UnloadAllExcept(std::vector<std::string> bundles);
+
+    /// Every loaded bundle with what it depends on.
+    static core::DebugReport GetDebugReport();
 
     // --- variants
     /// The bundle to load in place of one that exists in several forms, "gameui.hd.spriteatlas".

@@ -115,6 +115,11 @@ TEST_F(AssetBundleManagerTest, AForcedUnloadLeavesTheReferencesOfOthers)
     Load(kMap);
     AssetBundleManager::ForceUnloadBundle(kAtlas);
     EXPECT_EQ(References(kMap), -1) << "not whole without it";
+    const core::DebugReport report = AssetBundleManager::GetDebugReport();
+    ASSERT_EQ(report.BundleCount, 3) << "the manifest's, the shade and the map";
+    EXPECT_EQ(report.ProviderInfos[2].BundleName, kMap);
+    EXPECT_EQ(report.ProviderInfos[2].DependBundleInfos[0].Status, 5);
+    EXPECT_EQ(report.ProviderInfos[2].DependBundleInfos[1].RefCount, 1);
     EXPECT_EQ(Load(kMap), "") << "loads what has gone";
     EXPECT_EQ(References(kAtlas), 2);
     AssetBundleManager::UnloadAssetBundle(kMap);
@@ -149,8 +154,10 @@ TEST_F(AssetBundleManagerTest, WhatWasUnloadedNeedsNothingAnyMore)
     Load(kMap);
     Load(kMap);
     Load(kAtlas);
+    Load(kShade);
     AssetBundleManager::Instance().UnloadAllExcept({kAtlas});
     EXPECT_EQ(References(kAtlas), 1);
+    EXPECT_EQ(References(kShade), 1) << "for the atlas";
     AssetBundleManager::UnloadAssetBundle(kMap);  // by somebody who doesn't know
     EXPECT_EQ(References(kShade), 1);
 }
