@@ -6,6 +6,12 @@
 #include "ui/events/DragEventListener.h"
 #include "ui/events/LongPress.h"
 #include "ui/lang/MLangImage.h"
+#include "ui/pictures/ReverseMark.h"
+#include "ui/pictures/TextGradients.h"
+#include "ui/pictures/UIHollowOutImage.h"
+#include "ui/pictures/UIPolygonImage.h"
+#include "ui/screen/CanvasAdaptive.h"
+#include "ui/screen/ScreenFitCamera.h"
 #include "ui/view/UIOutlet.h"
 #include "ui/windows/UIModule.h"
 
@@ -24,6 +30,8 @@ void AddUIContent(engine::ContentTypes& types)
     types.components.Add<ButtonScale, ClickEvent, DragEventListener, EventListener, LongPressEventTrigger,
                          LongPressOrClickEventTrigger>();
     types.components.Add<UILangText, RichLangText, GFUILangText, MLangImage>();
+    types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
+                         TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
     types.shorthands.push_back(OutletShorthand());
 }
 
