@@ -1,5 +1,6 @@
 #include "ui/UITypes.h"
 
+#include "engine/base/Log.h"
 #include "ui/CoreServices.h"
 #include "ui/events/ButtonScale.h"
 #include "ui/events/ClickEvent.h"
@@ -16,6 +17,25 @@
 #include "ui/windows/UIModule.h"
 
 namespace ui {
+namespace {
+
+void OpenWindow(const std::vector<std::string>& arguments)
+{
+    const std::string name = arguments.empty() ? "" : arguments[0];
+    const auto dot = name.rfind('.');
+    const std::string nameSpace = name.substr(0, std::min(dot, name.size())), className = name.substr(dot + 1);
+    UIModule::I().Open(nameSpace, className, arguments.size() < 2 ? UIArgs() : UIArgs{engine::Value(arguments[1])});
+}
+
+void ChangeLanguage(const std::vector<std::string>& arguments)
+{
+    const std::string name = arguments.empty() ? "" : arguments[0];
+    const auto language = engine::ParseEnum<core::ELangType>(name);
+    if (language) return LangModule::I().SetLangType(*language);
+    engine::Log::Error("there is no language {}", name);
+}
+
+}  // namespace
 
 void RegisterUITypes()
 {
@@ -33,6 +53,12 @@ void AddUIContent(engine::ContentTypes& types)
     types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
     types.shorthands.push_back(OutletShorthand());
+}
+
+void AddUIActions(engine::Actions& actions)
+{
+    actions.Add({"window", "NAMESPACE.CLASS [TEXT]: opens a window with this argument", &OpenWindow});
+    actions.Add({"language", "NAME: ZH_CN, EN, AR …", &ChangeLanguage});
 }
 
 }  // namespace ui

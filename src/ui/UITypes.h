@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/ContentTypes.h"
+#include "engine/base/Actions.h"
 
 namespace ui {
 
@@ -9,5 +10,8 @@ void RegisterUITypes();
 
 /// The components and shorthands that this layer adds to templates.
 void AddUIContent(engine::ContentTypes& types);
+
+/// Opens windows and changes the language by name.
+void AddUIActions(engine::Actions& actions);
 
 }  // namespace ui

@@ -3,6 +3,7 @@
 #include "engine/assets/Bytes.h"
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Companion.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -98,6 +99,7 @@ public:
         std::unique_ptr<SceneObject> root = SceneObject::CreatePrototype(source.name);
         Make(source, *root);
         for (const auto& [component, part] : parts) Fill(*component, *part);
+        for (const auto& [component, part] : parts) CheckNeeds(*component, *part);
         return root;
     }
 
@@ -137,6 +139,17 @@ private:
             for (RecordError& error : wrong)
                 Report(component.GetObject(), component.GetType().Name(), &fields, std::move(error));
         }
+    }
+
+    void CheckNeeds(const Component& component, const TemplateObject::Part& part)
+    {
+        const auto* companion = dynamic_cast<const Companion*>(&component);
+        if (!companion) return;
+        const Type& needed = companion->Needs();
+        const auto& others = component.GetObject().Components();
+        if (std::none_of(others.begin(), others.end(), [&](const auto& other) { return other->GetType().Is(needed); }))
+            Report(component.GetObject(), component.GetType().Name(), part.fields.empty() ? nullptr : &part.fields[0],
+                   {1, "", fmt::format("needs the component {} beside it", needed.Name())});
     }
 
     /// By the path below the template's root; "" is the root itself. A field for a component takes the first that fits.

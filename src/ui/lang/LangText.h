@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Companion.h"
 #include "engine/ui/Label.h"
 #include "ui/lang/IUILang.h"
 #include "ui/lang/LangModule.h"
@@ -8,7 +9,7 @@ namespace ui {
 
 /// Notices on its way back to the screen that the language has changed meanwhile: the window manager only tells what
 /// lies below its canvas, and a cell may wait in a pool.
-class LangComponent : public engine::Component, public IUILang {
+class LangComponent : public engine::Component, public engine::Companion, public IUILang {
 public:
     static void Describe(engine::TypeBuilder<LangComponent>& type);
 
@@ -31,6 +32,7 @@ class LangText : public LangComponent {
 public:
     static void Describe(engine::TypeBuilder<LangText>& type);
 
+    const engine::Type& Needs() const override { return engine::TypeOf<engine::Label>(); }
     void SetKey(const std::string& value) override;
     std::string Value() const override { return label ? label->Text() : ""; }
     void SetValue(const std::string& value) override;

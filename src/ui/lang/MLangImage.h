@@ -12,6 +12,7 @@ public:
 
     bool autoSetSize = true;  ///< the image takes the size of its sprite
 
+    const engine::Type& Needs() const override { return engine::TypeOf<engine::Image>(); }
     void SetKey(const std::string& value) override;
     std::string Value() const override { return value; }
     void SetValue(const std::string& text) override { value = text; }

@@ -17,8 +17,7 @@ constexpr Corner kCorners[] = {{{0, 0}, 2}, {{0, 1}, 1}, {{1, 1}, 0}, {{1, 0}, 3
 
 void AddCornersOf(const engine::Rect& rect, engine::VertexList& mesh, engine::Color32 color)
 {
-    for (const Corner& corner : kCorners)
-        mesh.vertices.push_back({{rect.min + rect.size * corner.part, 0}, {}, color});
+    for (const Corner& corner : kCorners) mesh.vertices.push_back({{rect.min + rect.size * corner.part, 0}, {}, color});
 }
 
 }  // namespace

@@ -50,9 +50,10 @@ void CanvasAdaptive::Adapt(float ratio)
 engine::Task<> CanvasAdaptive::TellResolution(glm::vec2 design, glm::ivec2 screen)
 {
     co_await engine::Seconds(1);
-    engine::Log::Info(engine::Format("DesignResolutionInfo:{{designWidth={0}, designHeight={1} , scaleX=0，scaleY=0，"
-                                     "scaleWidth={2}, scaleHeight={3}}}",
-                                     design.x, design.y, screen.x, screen.y));
+    engine::Log::Info(
+        engine::Format("DesignResolutionInfo:{{designWidth={0}, designHeight={1} , scaleX=0，scaleY=0，"
+                       "scaleWidth={2}, scaleHeight={3}}}",
+                       design.x, design.y, screen.x, screen.y));
 }
 
 }  // namespace ui

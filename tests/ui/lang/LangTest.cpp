@@ -179,6 +179,16 @@ TEST_F(LangTest, APictureKeepsItsSpriteWhereAKeyHasNone)
     EXPECT_EQ(loads.waiting.size(), 2u);
 }
 
+TEST_F(LangTest, ABoundTextNeedsALabelToShowItIn)
+{
+    AddUIContent(engine::ContentTypes::Get());
+    const engine::TemplateObject title{.name = "Title", .components = {{"UILangText", {{R"({"key":"Bye"})"}}}}};
+    std::vector<engine::TemplateError> errors;
+    engine::BuildTemplate(title, {}, &errors);
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_THAT(errors[0].error.problem, HasSubstr("Label"));
+}
+
 TEST_F(LangTest, TheFrameworkHasTextsOfItsOwn)
 {
     const TemporaryFolder folder;

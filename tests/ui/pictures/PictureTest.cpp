@@ -28,7 +28,8 @@ float AreaOf(const VertexList& mesh)
 {
     float area = 0;
     for (std::size_t i = 0; i < mesh.triangles.size(); i += 3) {
-        const glm::vec2 a = mesh.vertices[mesh.triangles[i]].position, b = mesh.vertices[mesh.triangles[i + 1]].position,
+        const glm::vec2 a = mesh.vertices[mesh.triangles[i]].position,
+                        b = mesh.vertices[mesh.triangles[i + 1]].position,
                         c = mesh.vertices[mesh.triangles[i + 2]].position;
         area += std::abs((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) / 2;
     }

@@ -31,8 +31,14 @@ bool MayRunRightToLeft(char32_t c)
 /// Turns one text into runs, and the runs into glyphs.
 class ShapingPass {
 public:
-    ShapingPass(const MarkedText& marked, FontFamily& family, bool allBold, hb_buffer_t* buffer)
-        : marked(marked), text(marked.characters), family(family), allBold(allBold), buffer(buffer)
+    ShapingPass(const MarkedText& marked, FontFamily& family, bool allBold, const std::string& hanLanguage,
+                hb_buffer_t* buffer)
+        : marked(marked),
+          text(marked.characters),
+          family(family),
+          allBold(allBold),
+          hanLanguage(hanLanguage),
+          buffer(buffer)
     {
     }
 
@@ -206,7 +212,7 @@ private:
     hb_language_t Language()
     {
         if (!language) {
-            const char* name = "zh-hans";
+            const char* name = hanLanguage.c_str();
             for (const hb_script_t script : scripts) {
                 if (script == HB_SCRIPT_HIRAGANA || script == HB_SCRIPT_KATAKANA) name = "ja";
                 if (script == HB_SCRIPT_HANGUL) name = "ko";
@@ -220,6 +226,7 @@ private:
     const std::u32string& text;
     FontFamily& family;
     bool allBold;
+    const std::string& hanLanguage;
     hb_buffer_t* buffer;
 
     // For each character:
@@ -238,6 +245,16 @@ private:
 
 Shaper::Shaper(const std::vector<std::filesystem::path>& fontPlaces) : files(fontPlaces), buffer(hb_buffer_create()) {}
 Shaper::~Shaper() { hb_buffer_destroy(buffer); }
+
+void Shaper::SetHanLanguage(std::string_view name)
+{
+    if (name == hanLanguage) return;
+    hanLanguage = name;
+    for (auto& [names, family] : families) {
+        family.recent.clear();
+        family.older.clear();
+    }
+}
 
 std::shared_ptr<const ShapedText> Shaper::Shape(const MarkedText& text, const std::vector<std::string>& fontNames,
                                                 bool allBold)
@@ -263,7 +280,7 @@ std::shared_ptr<const ShapedText> Shaper::Shape(const MarkedText& text, const st
     if (const auto known = older.find(key); known != older.end())
         shaped = known->second;
     else
-        shaped = std::make_shared<ShapedText>(ShapingPass(text, faces, allBold, buffer).Run());
+        shaped = std::make_shared<ShapedText>(ShapingPass(text, faces, allBold, hanLanguage, buffer).Run());
     if (recent.size() >= kMostRecent) {
         older = std::move(recent);
         recent.clear();

@@ -56,6 +56,11 @@ public:
     std::shared_ptr<const ShapedText> Shape(const MarkedText& text, const std::vector<std::string>& fontNames,
                                             bool allBold);
 
+    /// Whose forms Chinese characters take where the text itself doesn't tell: "zh-Hans", "zh-Hant", "ja" or "ko".
+    /// Texts follow a change when they are next drawn.
+    void SetHanLanguage(std::string_view name);
+    const std::string& HanLanguage() const { return hanLanguage; }
+
 private:
     using Known = std::unordered_map<std::u32string, std::shared_ptr<const ShapedText>>;
     struct Family {
@@ -65,6 +70,7 @@ private:
 
     FontFiles files;
     std::map<std::vector<std::string>, Family> families;
+    std::string hanLanguage = "zh-Hans";
     std::u32string key;
     hb_buffer_t* buffer;
 };

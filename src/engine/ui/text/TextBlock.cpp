@@ -26,11 +26,13 @@ void TextBlock::Shape()
 {
     static const std::vector<std::string> kDefault{"Default"};
     const std::vector<std::string>& names = style.font ? style.font->names : kDefault;
-    if (shaped && fontNames == names) return;
+    Shaper& shaper = Typesetter::Get().shaper;
+    if (shaped && fontNames == names && hanLanguage == shaper.HanLanguage()) return;
     fontNames = names;
+    hanLanguage = shaper.HanLanguage();
 
     MarkedText marked = style.markup ? ReadMarkup(text) : ReadPlain(text);
-    shaped = Typesetter::Get().shaper.Shape(marked, fontNames, style.bold);
+    shaped = shaper.Shape(marked, fontNames, style.bold);
     spans = std::move(marked.spans);
     measured.reset();
     layout.reset();

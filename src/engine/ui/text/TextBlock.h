@@ -71,6 +71,7 @@ private:
     std::string text;
     TextStyle style;
     std::vector<std::string> fontNames;  ///< that it was shaped with
+    std::string hanLanguage;             ///< the same
     std::vector<TextSpan> spans;
     std::shared_ptr<const ShapedText> shaped;
 

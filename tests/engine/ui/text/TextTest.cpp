@@ -163,6 +163,21 @@ TEST_F(TextTest, AnotherFontIsUsedAtOnce)
     EXPECT_NE(block.PreferredSize().x, width);
 }
 
+TEST_F(TextTest, EachLanguageWritesChineseCharactersItsOwnWay)
+{
+    TextBlock mixed = Block("直"), japanese = Block("直す");
+    const auto glyphOf = [](TextBlock& block) { return block.Layout({100, 100}).glyphs[0].glyph; };
+    std::set<std::uint32_t> forms{glyphOf(mixed)};
+    const std::uint32_t own = glyphOf(japanese);
+    for (const char* language : {"ja", "zh-Hant"}) {
+        typesetter.shaper.SetHanLanguage(language);
+        forms.insert(glyphOf(mixed));
+        EXPECT_EQ(glyphOf(japanese), own) << "its other letters tell";
+    }
+    EXPECT_GE(forms.size(), 2u);
+    EXPECT_TRUE(forms.contains(own));
+}
+
 // --- lines ---
 
 TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
