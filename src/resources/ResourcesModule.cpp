@@ -83,7 +83,7 @@ std::shared_ptr<ResLoader> ResourcesModule::LoadNowByName(const std::string& pat
     const auto loader = Request(BundleName(path), std::move(complete), std::move(arguments));
     if (loader->m_State == LoadState::State_Complete) {
         loader->Answer();
-    } else if (loader->NeedsLoad()) {
+    } else if (loader->NeedsLoad() || std::erase(m_WaitingLoaders, loader) > 0) {
         loader->m_State = LoadState::State_Loading;
         Load(loader);
     }

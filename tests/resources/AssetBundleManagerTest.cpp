@@ -164,7 +164,6 @@ TEST_F(AssetBundleManagerTest, WhatWasUnloadedNeedsNothingAnyMore)
 
 TEST_F(AssetBundleManagerTest, EncryptedBundlesAreReadByTheirKind)
 {
-    const std::string key = "Abcdefghij";
     core::EncryptFileHelper::SetKeys({"Abcdef", "Abcdefgh", "Abcdefghij"});
     stage.folder->PackManifest();
     stage.folder->seed = "Seed1234";
@@ -173,6 +172,18 @@ TEST_F(AssetBundleManagerTest, EncryptedBundlesAreReadByTheirKind)
     bool ready = false;
     core::GameFrameEntry::Initialize(stage.Assets(), [&] { ready = true; });
     stage.RunUntil([&] { return ready; });
+    for (const std::string bundle : {kShade, kTable}) {
+        const std::string path = stage.folder->PathOf(bundle), whole = *engine::Files::Read(path);
+        std::string changed = whole;
+        changed[whole.size() - 9] ^= 1;
+        for (const std::string& damaged : {whole.substr(0, whole.size() / 2), std::string(), changed}) {
+            engine::Files::Write(path, damaged);
+            const std::string error = Load(bundle);
+            EXPECT_TRUE(error.starts_with(bundle) || !stage.Open(bundle)->LoadAsset<engine::TextAsset>("Text"));
+            AssetBundleManager::ForceUnloadBundle(bundle);
+        }
+        engine::Files::Write(path, whole);
+    }
     EXPECT_EQ(Load(kMap), "");
     EXPECT_EQ(Load(kTable), "");
     EXPECT_EQ(stage.Open(kTable)->LoadAsset<engine::TextAsset>("Text")->Text(), "table");

@@ -118,10 +118,11 @@ TEST_F(ResourcesModuleTest, AHundredLoadsRunAtATime)
     stage.Frame();
     EXPECT_EQ(engine::Assets::Get().Loading(), true);
     EXPECT_EQ(stage.folder->asked.size(), 1 + 100u) << "and the manifest";
-    module().LoadNowByName("UI/A", {});
+    module().LoadNowByName("UI/149", {});
     EXPECT_EQ(stage.folder->asked.size(), 1 + 101u) << "past the line";
     stage.RunUntil([&] { return answers == 150; });
     EXPECT_EQ(answers, 150);
+    EXPECT_EQ(stage.folder->asked["ui/149.zentra3d"], 1);
 }
 
 TEST_F(ResourcesModuleTest, ATemplateGivesCopiesUnderItsName)
