@@ -32,7 +32,7 @@ std::string UserFolder(const char* variable, const char* belowHome)
 
 Program::Program(const Options& options) : options(options)
 {
-    AddContentTypes();
+    AddContentTypes(engine::ContentTypes::Get());
     AddActions(engine::Actions::Get());
 }
 

@@ -6,10 +6,11 @@
 #include "core/settings/AppSetting.h"
 #include "core/settings/FrameworkSettings.h"
 #include "engine/base/Paths.h"
+#include "ui/UITypes.h"
 
 namespace app {
 
-void AddContentTypes() {}
+void AddContentTypes(engine::ContentTypes& types) { ui::AddUIContent(types); }
 
 void AddActions(engine::Actions& actions) { TrialGame::AddActions(actions); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/ContentTypes.h"
 #include "engine/base/Actions.h"
 
 namespace app {
@@ -7,7 +8,7 @@ namespace app {
 // What the program is about: all that `Program` knows of it.
 
 /// Lets content use the components and kinds of assets of every layer, in the program and the packer alike.
-void AddContentTypes();
+void AddContentTypes(engine::ContentTypes& types);
 /// Gives each layer the chance to add what testers can do.
 void AddActions(engine::Actions& actions);
 /// Opens what the program shows first.

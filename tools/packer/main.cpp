@@ -13,7 +13,7 @@ int main(int count, char** arguments)
         return 2;
     }
     const engine::Player player;
-    app::AddContentTypes();
+    app::AddContentTypes(engine::ContentTypes::Get());
     const packer::PackResult result = packer::Pack(arguments[1], arguments[2], arguments[3]);
     for (const std::string& mistake : result.mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
     if (!result.mistakes.empty()) return 1;

@@ -39,7 +39,7 @@ void DiaryOpenings(benchmark::State& state)
 {
     Player player;
     Paths::Set({.streamingAssets = BuildFolder() + "/sample/content/assets"});
-    app::AddContentTypes();
+    app::AddContentTypes(ContentTypes::Get());
     app::Start();
     while (!app::IsPictureComplete()) player.Frame({.draws = false});
     const auto press = [&] {

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/assets/Assets.h"
-#include "engine/assets/ContentTypes.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -24,10 +23,9 @@ namespace sample {
 
 using namespace engine;
 
-void AddComponents()
+void AddComponents(ContentTypes& types)
 {
-    ContentTypes::Get()
-        .components.Add<Cat, Floor, ParcelButton, WindowButton, DiaryWindow, StopWatch, NoticeLog, WholePicture>();
+    types.components.Add<Cat, Floor, ParcelButton, WindowButton, DiaryWindow, StopWatch, NoticeLog, WholePicture>();
     ObjectMessages::Get().Add<&DiaryWindow::Meow>("meow");
     ObjectMessages::Get().Add<&DiaryWindow::Close>("close");
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/ContentTypes.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/nav/Follower.h"
@@ -19,7 +20,7 @@ using engine::SceneObject;
 using engine::TypeBuilder;
 
 /// Lets content use what stands below, by the same road as a game's own components.
-void AddComponents();
+void AddComponents(engine::ContentTypes& types);
 
 /// Walks where it is sent.
 class Cat : public Component {

@@ -26,7 +26,7 @@ class SampleTest : public testing::Test {
 protected:
     using Kind = InputEvent::Kind;
 
-    SampleTest() { app::AddContentTypes(); }
+    SampleTest() { app::AddContentTypes(ContentTypes::Get()); }
     ~SampleTest() override { Paths::Set(before); }
 
     void SetUp() override { Open(kContent); }

@@ -58,7 +58,7 @@ struct Fault : Component {
 
 }  // namespace
 
-void AddContentTypes() { sample::AddComponents(); }
+void AddContentTypes(ContentTypes& types) { sample::AddComponents(types); }
 void AddActions(Actions& actions)
 {
     actions.Add({"fault", "adds a component that throws in every frame",
