@@ -10,6 +10,7 @@
 #include "app/Start.h"
 #include "engine/Player.h"
 #include "engine/base/Paths.h"
+#include "engine/render/GraphicsDevice.h"
 
 namespace sample {
 namespace {
@@ -34,29 +35,56 @@ void FirstPicture(benchmark::State& state)
 }
 BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
 
+/// The room in a running player, with a mouse that presses the diary's button.
+class Room {
+public:
+    explicit Room(bool draws) : draws(draws)
+    {
+        Paths::Set({.streamingAssets = BuildFolder() + "/sample/content/assets"});
+        app::AddContentTypes(ContentTypes::Get());
+        app::Start();
+        while (!app::IsPictureComplete()) Frame();
+    }
+    void Frame(std::vector<InputEvent> events = {}) { player.Frame({.draws = draws, .events = std::move(events)}); }
+    SceneObject& OpenDiary()
+    {
+        for (const auto kind : {InputEvent::Kind::MouseDown, InputEvent::Kind::MouseUp})
+            Frame({{.kind = kind, .position = {800, 130}}});
+        while (!World::Get().FindByName("Diary")) Frame();
+        return *World::Get().FindByName("Diary");
+    }
+
+private:
+    const bool draws;
+    Player player;
+};
+
+/// A frame of the room, without (0) and with (1) the open diary.
+void DrawnFrame(benchmark::State& state)
+{
+    GraphicsDevice device({.window = false});
+    Room room(true);
+    SceneRenderer::Get().SetScreen(&device.Screen());
+    if (state.range(0)) room.OpenDiary();
+    for (int i = 0; i < 30; ++i) room.Frame();
+    for (auto _ : state) {
+        room.Frame();
+        benchmark::DoNotOptimize(device.Screen().Read({0, 0, 1, 1}));  // waits until it is drawn
+    }
+}
+BENCHMARK(DrawnFrame)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+
 /// Opens and closes the diary with its 500 lines. The memory in use after 1,000 times is that after ten.
 void DiaryOpenings(benchmark::State& state)
 {
-    Player player;
-    Paths::Set({.streamingAssets = BuildFolder() + "/sample/content/assets"});
-    app::AddContentTypes(ContentTypes::Get());
-    app::Start();
-    while (!app::IsPictureComplete()) player.Frame({.draws = false});
-    const auto press = [&] {
-        for (const auto kind : {InputEvent::Kind::MouseDown, InputEvent::Kind::MouseUp})
-            player.Frame({.draws = false, .events = {{.kind = kind, .position = {800, 130}}}});
-    };
-    const auto openAndClose = [&] {
-        press();
-        while (!World::Get().FindByName("Diary")) player.Frame({.draws = false});
-        for (int i = 0; i < 3; ++i) player.Frame({.draws = false});
-        World::Get().FindByName("Diary")->Destroy();
-        player.Frame({.draws = false});
-    };
+    Room room(false);
     int openings = 0;
     std::size_t afterTen = 0;
     for (auto _ : state) {
-        openAndClose();
+        SceneObject& diary = room.OpenDiary();
+        for (int i = 0; i < 3; ++i) room.Frame();
+        diary.Destroy();
+        room.Frame();
         if (++openings == 10) afterTen = mallinfo2().uordblks;
     }
     state.counters["KB after 10"] = double(afterTen) / 1024;
