@@ -1,6 +1,7 @@
 #include "core/CoreTypes.h"
 
 #include "core/frame/GameFrameEntry.h"
+#include "core/frame/GameStartEntry.h"
 #include "core/frame/MineGameLogicModule.h"
 #include "core/fsm/FsmManager.h"
 #include "core/fsm/ProcedureManager.h"
@@ -19,7 +20,7 @@ void RegisterCoreTypes()
         .Add<FsmManager, MineGameLogicModule, ObjectPoolManager, ProcedureManager, TimeModule>();
     AssemblyUtility::AddTable(GameFrameEntry::ModuleTypes());
     AssemblyUtility::AddTable(DataManagerPool::ModelTypes());
-    engine::ContentTypes::Get().components.Add<ReleaseVerSwitch, RemoteLogManager>();
+    engine::ContentTypes::Get().components.Add<GameStartEntry, ReleaseVerSwitch, RemoteLogManager>();
 }
 
 }  // namespace core

@@ -54,6 +54,7 @@ public:
     static bool IsStarted();
     static void Update(float elapsed, float realElapsed);
     static void LateUpdate();
+    /// Not from inside a pass: the modules are gone afterwards.
     static void Shutdown();
     /// Called at the end of each `Shutdown`.
     static engine::CallbackList<void()>& DisposableActions();

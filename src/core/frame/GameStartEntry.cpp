@@ -29,6 +29,17 @@ void ApplyCollectionDefaults()
     engine::Clock::SetVerticalSync(false);
 }
 
+/// What goes wrong elsewhere mustn't cost the player's progress.
+template <class Action>
+void LogErrorsOf(std::string_view what, Action action)
+{
+    try {
+        action();
+    } catch (...) {
+        engine::Log::Exception(what, std::current_exception());
+    }
+}
+
 }  // namespace
 
 void IGameStart::LoadingUIShow() { entry->LoadConfig(); }
@@ -163,11 +174,9 @@ void GameStartEntry::OnFocus(bool focused)
 {
     CLog::Log("OnApplicationFocus", focused);
     if (!EnterGame) return;
-    try {
+    LogErrorsOf(GlobalEventType::GamePause, [&] {
         if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, !focused);
-    } catch (...) {  // no listener may cost the player's progress
-        engine::Log::Exception(GlobalEventType::GamePause, std::current_exception());
-    }
+    });
     if (focused) return;
     SaveAll();
     CLog::Log("数据存储完成");
@@ -175,7 +184,7 @@ void GameStartEntry::OnFocus(bool focused)
 
 void GameStartEntry::SaveAll()
 {
-    UserDataPrefs::OnSave();
+    LogErrorsOf("the preferences", [] { UserDataPrefs::OnSave(); });
     DataManagerPool::Instance().SaveData();
 }
 

@@ -8,6 +8,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/FrameworkException.h"
+#include "engine/base/Ref.h"
 #include "engine/base/Type.h"
 #include "engine/base/Value.h"
 
@@ -15,9 +16,8 @@ namespace core {
 
 /// What the manager knows of a machine, whoever owns it. A machine of the owner type "Game.Cat" is called "Game.Cat",
 /// or "Game.Cat.<name>" if it was given a name.
-class FsmBase {
+class FsmBase : public engine::Tracked {
 public:
-    virtual ~FsmBase() = default;
     const std::string& Name() const { return name; }
     const std::string& FullName() const { return fullName; }
 
@@ -34,7 +34,10 @@ public:
     }
 
 protected:
-    FsmBase(const engine::Type& owner, std::string name) : name(std::move(name)), fullName(FullNameOf(owner, this->name)) {}
+    FsmBase(const engine::Type& owner, std::string name)
+        : name(std::move(name)), fullName(FullNameOf(owner, this->name))
+    {
+    }
 
 private:
     friend class FsmManager;

@@ -17,7 +17,7 @@ void ProcedureBase::OnLeave(Fsm<ProcedureManager>& fsm, bool)
 
 void ProcedureManager::Register(FsmStates<ProcedureManager> procedures)
 {
-    machine = &GameFrameEntry::GetModule<FsmManager>().CreateFsm(this, std::move(procedures));
+    machine = GameFrameEntry::GetModule<FsmManager>().CreateFsm(this, std::move(procedures));
 }
 
 Fsm<ProcedureManager>& ProcedureManager::Machine() const
@@ -33,7 +33,7 @@ ProcedureBase* ProcedureManager::CurrentProcedure() const
 
 void ProcedureManager::Shutdown()
 {
-    if (machine) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(machine);
+    if (machine) GameFrameEntry::GetModule<FsmManager>().DestroyFsm(machine.Get());
     machine = nullptr;
     Initialized = false;
 }

@@ -44,7 +44,7 @@ public:
 
 private:
     Fsm<ProcedureManager>& Machine() const;
-    Fsm<ProcedureManager>* machine = nullptr;  // belongs to the state-machine module, which is shut down later
+    engine::Ref<Fsm<ProcedureManager>> machine;  // belongs to the state-machine module, which is shut down first
 };
 
 }  // namespace core

@@ -11,8 +11,10 @@
 #include "core/frame/GameStartEntry.h"
 #include "core/frame/MineGameLogicModule.h"
 #include "core/frame/UpdateManager.h"
+#include "core/fsm/ProcedureManager.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
+#include "core/time/TimeModule.h"
 #include "engine/QuietLog.h"
 
 namespace core {
@@ -61,17 +63,37 @@ struct Earning : ControlBase<Earning> {
     {
         MsgDispatcher::AddEventListener("Ping", MsgDispatcher::EventHandler([](MessageArgs) { ++pings; }));
         UpdateManager::AddHandle([] { ++ticks; });
+        GameFrameEntry::GetModule<TimeModule>().AddLoopTimer(
+            1, [](int) { ++seconds; }, true, true);
     }
     void Updata(float, float) override { ++DataManagerPool::Instance().GetModel<Gold>()->amount; }
-    static inline int pings = 0, ticks = 0;
+    static inline int pings = 0, ticks = 0, seconds = 0;
 };
+
+struct Broken : ControlBase<Broken> {
+    void Updata(float, float) override { throw std::runtime_error("a broken control"); }
+};
+
+struct Playing : ProcedureBase {
+    static void Describe(engine::TypeBuilder<Playing>& type) { type.Name("Test.Playing"); }
+};
+struct Preparing : ProcedureBase {
+    static void Describe(engine::TypeBuilder<Preparing>& type) { type.Name("Test.Preparing"); }
+    void OnUpdate(Fsm<ProcedureManager>& fsm, float, float) override { ChangeState<Playing>(fsm); }
+};
+ProcedureManager& Procedures() { return GameFrameEntry::GetModule<ProcedureManager>(); }
 
 struct TestGame : IGameStart {
     static void Describe(engine::TypeBuilder<TestGame>& type) { type.Name("Test.Game").Base<IGameStart>(); }
     void InitPatchManager() override { LoadingUIShow(); }
     void InitConfig(const std::shared_ptr<IResCallBackInfo>&) override { InitConfigOver(); }
+    void RegisterProcedure() override { Procedures().Register(MakeStates<ProcedureManager, Preparing, Playing>()); }
     void RegisterLogicCtr() override { Logic().RegisterLogicCtr(Earning::I(), false); }
-    void StartGame() override { GameStartEntry::EnterGame = true; }
+    void StartGame() override
+    {
+        Procedures().StartProcedure<Preparing>();
+        GameStartEntry::EnterGame = true;
+    }
 };
 
 struct GameStartTest : testing::Test {
@@ -137,6 +159,17 @@ TEST_F(GameStartTest, ALostFocusSavesEvenIfAListenerThrows)
     EXPECT_EQ(UserDataPrefs::GetInt("number"), 7);
 }
 
+TEST_F(GameStartTest, AControlThatThrowsCostsItsPassAndALineEachFrame)
+{
+    StartGame();
+    Logic().RegisterLogicCtr(Broken::I(), false);
+    const int errors = engine::Log::ErrorCount();
+    Earning::ticks = 0;
+    Play(10);
+    EXPECT_EQ(engine::Log::ErrorCount(), errors + 10);
+    EXPECT_EQ(Earning::ticks, 10) << "the rest of the program lives on";
+}
+
 std::size_t MemoryInUse()
 {
 #if __has_feature(address_sanitizer)
@@ -150,12 +183,15 @@ TEST_F(GameStartTest, AGameCanBeLeftAndStartedAgain)
 {
     std::size_t after10 = 0;
     for (int round = 1; round <= 100; ++round) {
-        Earning::pings = Earning::ticks = 0;
+        Earning::pings = Earning::ticks = Earning::seconds = 0;
         StartGame();
         Play(100);
         MsgDispatcher::SendMessage("Ping");
         EXPECT_EQ(Earning::pings, 1);
         EXPECT_LE(Earning::ticks, 100);
+        EXPECT_LE(Earning::seconds, 10);
+        EXPECT_GE(Earning::seconds, 9);
+        EXPECT_EQ(Procedures().CurrentProcedure(), Procedures().GetProcedure<Playing>());
         MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
         GameFrameEntry::Shutdown();
         Play(1);
