@@ -4,7 +4,6 @@
 #include <array>
 #include <bit>
 #include <cstring>
-#include <vector>
 
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Text.h"
@@ -33,11 +32,20 @@ Key KeyOf(std::string_view text)
     return key;
 }
 
-std::vector<std::uint32_t> ToWords(std::string_view bytes, std::size_t extra)
+/// A copy that ends in zeros up to a whole word, and in more words.
+std::string Padded(std::string_view bytes, std::size_t moreWords)
 {
-    std::vector<std::uint32_t> words((bytes.size() + 3) / 4 + extra);
-    if (!bytes.empty()) std::memcpy(words.data(), bytes.data(), bytes.size());
-    return words;
+    const std::size_t size = ((bytes.size() + 3) / 4 + moreWords) * 4;
+    std::string padded;
+    padded.reserve(size);
+    padded.append(bytes).resize(size);
+    return padded;
+}
+
+/// They are worked on where they lie: for a large text, memory for another copy takes longer than the cipher.
+std::span<std::uint32_t> WordsOf(std::string& padded)
+{
+    return {reinterpret_cast<std::uint32_t*>(padded.data()), padded.size() / 4};
 }
 
 std::uint32_t Mix(std::uint32_t sum, std::uint32_t next, std::uint32_t before, std::uint32_t key)
@@ -87,20 +95,23 @@ void XXTEAHelper::Decrypt(std::span<std::uint32_t> words, std::span<const std::u
 std::string XXTEAHelper::Encrypt(std::string_view bytes, std::string_view key)
 {
     if (bytes.empty()) return {};
-    std::vector<std::uint32_t> words = ToWords(bytes, 1);
+    std::string cipher = Padded(bytes, 1);
+    const auto words = WordsOf(cipher);
     words.back() = static_cast<std::uint32_t>(bytes.size());
     Encrypt(words, KeyOf(key));
-    return {reinterpret_cast<const char*>(words.data()), words.size() * 4};
+    return cipher;
 }
 
 std::string XXTEAHelper::Decrypt(std::string_view bytes, std::string_view key)
 {
     if (bytes.empty()) return {};
-    std::vector<std::uint32_t> words = ToWords(bytes, 0);
+    std::string text = Padded(bytes, 0);
+    const auto words = WordsOf(text);
     Decrypt(words, KeyOf(key));
     const std::size_t length = words.back();
-    if (length > words.size() * 4) throw engine::FrameworkException("The bytes were not encrypted with this key.");
-    return {reinterpret_cast<const char*>(words.data()), length};
+    if (length > text.size()) throw engine::FrameworkException("The bytes were not encrypted with this key.");
+    text.resize(length);
+    return text;
 }
 
 }  // namespace core
