@@ -43,6 +43,7 @@ TEST(BigNum, CalculatesExactlyInDecimal)
     EXPECT_THROW(Num::Division(BigInteger(1000), 0.001f), FrameworkException);
     EXPECT_FLOAT_EQ(Num::Division(BigInteger(1), BigInteger(4)), 0.25f);
     EXPECT_EQ(Num::Pow(1200, 2), 14400);
+    EXPECT_EQ(Num::Pow(10000, -1), 0) << "less than a hundredth of a hundredth";
     EXPECT_EQ(Num::GetPowByString("12.9", true, true), 1200);
     EXPECT_EQ(Num::GetPowByString("12.9", true), 0);
     EXPECT_EQ(Num::MultiplyFloat(0.1, 3), 0.3);

@@ -170,7 +170,7 @@ bool EncryptFileHelper::SaveGameDataFile(const std::string& path, std::string_vi
     try {
         return Write(path, XXTEAHelper::Encrypt(text, Keys().saveRecords));
     } catch (const std::exception& error) {
-        Log::Error("存储本地文件发生异常：{}", error.what());
+        CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
         return false;
     }
 }
@@ -180,7 +180,7 @@ std::string EncryptFileHelper::ReadGameDataFile(const std::string& path)
     try {
         return Files::Exists(path) ? XXTEAHelper::Decrypt(ReadOrThrow(path), Keys().saveRecords) : std::string();
     } catch (const std::exception& error) {
-        Log::Error("读取本地文件[{}]发生异常{}", path, error.what());
+        CLog::Error(fmt::format("读取本地文件[{}]发生异常{}", path, error.what()));
         return {};
     }
 }

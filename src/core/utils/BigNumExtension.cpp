@@ -123,9 +123,9 @@ BigInteger BigNumExtension::Pow(const BigInteger& value, float exponent)
     const std::string first = (digits + "00").substr(0, 3);
     const float mantissa = std::pow(*engine::ParseFloat(first.substr(0, 1) + "." + first.substr(1)), exponent);
     const float power = static_cast<float>(digits.size() - 1) * exponent;
-    const float whole = std::trunc(power);
+    const float whole = std::max(std::trunc(power), 0.0f);
     const float rest = std::pow(10.0f, power - whole);
-    const auto scale = BigInteger::PowerOfTen(static_cast<unsigned>(std::max(whole, 0.0f)));
+    const auto scale = BigInteger::PowerOfTen(static_cast<unsigned>(whole));
     return Multiply(scale, mantissa * rest) * 100;
 }
 

@@ -1,6 +1,8 @@
 #include "core/utils/RandomHelper.h"
 
-#include "engine/base/Log.h"
+#include <fmt/format.h>
+
+#include "core/log/CLog.h"
 #include "engine/base/Random.h"
 
 namespace core {
@@ -27,11 +29,11 @@ std::optional<std::vector<int>> RandomHelper::Randoms(int count, int min, int ma
 {
     const std::int64_t span = std::int64_t{max} - min;
     if (span < count) {
-        engine::Log::Info("随机次数[{}]大于区间值[{}]", count, span);
+        CLog::GFDefaultLog(fmt::format("随机次数[{}]大于区间值[{}]", count, span));
         return std::nullopt;
     }
     if (span < 0) {
-        engine::Log::Info("随机区间值错误[{}]小于[{}]", max, min);
+        CLog::GFDefaultLog(fmt::format("随机区间值错误[{}]小于[{}]", max, min));
         return std::nullopt;
     }
     std::vector<int> candidates(static_cast<std::size_t>(span));

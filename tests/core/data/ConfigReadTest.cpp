@@ -26,6 +26,17 @@ struct Lamp : Food {
     static void Describe(engine::TypeBuilder<Lamp>& type) { type.Name("Test.Lamp").Base<Food>(); }
 };
 
+template <int kIndex>
+struct Numbered : BaseConfig {
+    int ID = 0;
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<Numbered>& type)
+    {
+        static const std::string name = "Test.Table" + std::to_string(kIndex);
+        type.Name(name).template Field<&Numbered::ID>("ID");
+    }
+};
+
 struct Texts : IResCallBackInfo {
     std::shared_ptr<const std::string> GetText(std::string_view name) override
     {
@@ -72,17 +83,33 @@ TEST_F(ConfigReadTest, RowsAreFiledByTheirKeysAndTheFirstOneStays)
     EXPECT_EQ(ConfigRead::ReadConfigList<Food>("Food")->size(), 3u);
 }
 
-TEST_F(ConfigReadTest, BrokenTablesCostOneLineThatNamesThem)
+template <int... kIndices>
+int ReadableTables(std::integer_sequence<int, kIndices...>)
+{
+    const auto isRead = [](auto rows) {
+        ConfigRead::readConfigByEngineJson(rows);
+        return rows.size() == 2;
+    };
+    return (0 + ... + isRead(ConfigTable<Numbered<kIndices>>()));
+}
+
+TEST_F(ConfigReadTest, BrokenTablesLeaveTheOthersAlone)
+{
+    const std::string table = "{\"Datas\":[{\"ID\":1},\n{\"ID\":2}]}";
+    for (int i = 0; i < 10; ++i) tables->texts["Table" + std::to_string(i)] = table;
+    tables->texts.erase("Table3");
+    tables->texts["Table7"].resize(table.size() / 2);
+    EXPECT_EQ(ReadableTables(std::make_integer_sequence<int, 10>()), 8);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("配置文件不存在Table3"), HasSubstr("is broken: Table7")));
+}
+
+TEST_F(ConfigReadTest, ATextWithoutATableCostsOneLine)
 {
     ConfigTable<Food> foods;
-    ConfigRead::readConfigByEngineJson(foods);
-    tables->texts["Food"] = "{\"Datas\":[\n{\"ID\":3},\n{\"ID\":";
-    ConfigRead::readConfigByEngineJson(foods);
     tables->texts["Food"] = "nothing";
     ConfigRead::readConfigByEngineJson(foods);
     EXPECT_TRUE(foods.empty());
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("配置文件不存在Food"), HasSubstr("is broken: Food"),
-                                    HasSubstr("is broken: Food")));
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("is broken: Food")));
 }
 
 TEST_F(ConfigReadTest, RowsBetweenCaretsGoByTheirFirstValue)
