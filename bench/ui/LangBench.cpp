@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
+#include <fmt/format.h>
 
 #include "engine/Player.h"
+#include "engine/base/Log.h"
 #include "engine/render/GraphicsDevice.h"
 #include "engine/render/SceneRenderer.h"
 #include "ui/UITypes.h"
@@ -20,6 +22,7 @@ class Wall {
 public:
     Wall()
     {
+        engine::Log::SetConsole(false);
         engine::SceneRenderer::Get().SetScreen(&device.Screen());
         RegisterUITypes();
         engine::SceneObject& canvas = engine::SceneObject::Create("canvas");
@@ -38,6 +41,7 @@ public:
             label.SetFontSize(20);
             labels.push_back(&label);
         }
+        LangModule& lang = LangModule::I();
         core::GameFrameEntry::Initialize(lang);
         lang.SetLangData(table);
         lang.SetLocalLangLibrary(core::LocalELangLibrary(-1), ELangType::EN);
@@ -55,14 +59,13 @@ public:
     }
     void SetTexts(ELangType language)
     {
-        for (engine::Label* label : labels) label->SetText(lang.Get(label->GetObject().Name(), language));
+        for (engine::Label* label : labels) label->SetText(LangModule::I().Get(label->GetObject().Name(), language));
     }
     void Draw() { player.Frame({.screen = kScreen}); }
 
     engine::GraphicsDevice device{{.size = kScreen, .window = false}};
     engine::Player player;
     std::vector<engine::Label*> labels;
-    LangModule& lang = LangModule::I();
 };
 
 ELangType Other(int turn) { return turn % 2 ? ELangType::EN : ELangType::Fr; }
@@ -85,7 +88,7 @@ void SwitchLanguage(benchmark::State& state)
     wall.Bind();
     int turn = 0;
     for (auto _ : state) {
-        wall.lang.SetLangType(Other(turn++));
+        LangModule::I().SetLangType(Other(turn++));
         wall.Draw();
     }
 }

@@ -33,7 +33,7 @@ void UIHollowOutImage::Describe(engine::TypeBuilder<UIHollowOutImage>& type)
 
 UIHollowOutImage::Place UIHollowOutImage::Measure() const
 {
-    return {inner_trans ? GetRect().BoundsOf(*inner_trans) : engine::Rect(), GetRect().OwnRect()};
+    return {inner_trans ? GetRect().BoundsOf(*inner_trans) : engine::Rect(), GetRect().OwnRect(), IsHollow()};
 }
 
 void UIHollowOutImage::LateUpdate()
@@ -51,7 +51,7 @@ void UIHollowOutImage::Build(engine::VertexList& mesh)
     const engine::Color32 color = engine::ToColor32(Color());
     AddCornersOf(place->outer, mesh, color);
     AddCornersOf(place->inner, mesh, color);
-    if (!ShowHollowOut || !inner_trans) {
+    if (!IsHollow()) {
         mesh.AddTriangle(0, 1, 2);
         mesh.AddTriangle(2, 3, 0);
         return;

@@ -25,8 +25,10 @@ protected:
 private:
     struct Place {
         engine::Rect inner, outer;
+        bool isHollow;
         friend bool operator==(const Place&, const Place&) = default;
     };
+    bool IsHollow() const { return ShowHollowOut && inner_trans; }
     Place Measure() const;
     void AddCorners(engine::VertexList& mesh, engine::Color32 color) const;
 
