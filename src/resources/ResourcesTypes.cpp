@@ -4,6 +4,8 @@
 #include "core/frame/GameFrameEntry.h"
 #include "resources/AssetbundleModule.h"
 #include "resources/ResLoadHelper.h"
+#include "resources/StreamingAssetsHelper2.h"
+#include "resources/VersionMondule.h"
 
 namespace resources {
 namespace {
@@ -31,7 +33,8 @@ void RegisterResourcesTypes()
 {
     static LoadsForCore loads;
     core::Port<core::ResourcesPort>::Install(&loads);
-    GameFrameEntry::ModuleTypes().Add<AssetbundleModule, ResourcesModule>();
+    GameFrameEntry::ModuleTypes().Add<AssetbundleModule, ResourcesModule, VersionMondule>();
+    StreamingAssetsHelper2::DefineHostActivity();
 }
 
 }  // namespace resources

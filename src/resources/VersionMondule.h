@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "core/frame/GameFrameModule.h"
+#include "resources/BundleServices.h"
+
+namespace resources {
+
+/// The first module to start: finds the game's bundle list, built in or in a pack from the store, and tells the
+/// resources module where its files lie. Without a list it never gets ready; the player reads why.
+class VersionMondule : public core::GameFrameModule {
+public:
+    static void Describe(engine::TypeBuilder<VersionMondule>& type) { type.Name("GameFrame.VersionMondule"); }
+
+    int Priority() const override { return core::ModulePriority::VersionMondule; }
+    void Init(Arguments) override;
+    void Shutdown() override { Initialized = false; }
+
+private:
+    using Services = std::shared_ptr<IBundleServices>;
+
+    engine::Task<> FindList();
+    // Each throws what the player should read.
+    engine::Task<Services> OpenPack(std::string game, GPAssetPackType kind);
+    engine::Task<std::string> FetchPackList(std::string folder);
+    engine::Task<Services> OpenBuiltIn(std::string game);
+
+    static inline std::map<std::string, Services> builtIn;  ///< by game, for as long as the program runs
+};
+
+}  // namespace resources
