@@ -92,6 +92,8 @@ const std::vector<Switch>& Switches()
         {"--help", "", "prints this", [](auto&, Options& options) { return options.help = true; }},
         {"--size", "WIDTHxHEIGHT", "size of the window or of the picture, in pixels", ReadSize},
         {"--clock", "TIME", "the device's clock at the start, as \"2026-05-01 12:00\"", ReadClock},
+        {"--template", "NAME", "shows only this template, such as UI/MainMenu/LoadingUI",
+         [](const std::string& text, Options& options) { return !(options.templateName = text).empty(); }},
         {"--do", "\"SECOND NAME ARGUMENTS\"", "an action at a time; as often as needed", ReadOrder},
     };
     return switches;

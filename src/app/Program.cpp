@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "app/Start.h"
+#include "app/TemplateView.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Paths.h"
@@ -45,7 +46,7 @@ int Program::Run()
     engine::Random::Shared().Seed(options.seed.value_or(engine::Host::MachineClock()));
     OpenDisplay();
     try {
-        Start();
+        options.templateName.empty() ? Start() : TemplateView::Open(options.templateName);
     } catch (const std::exception& error) {
         engine::Log::Error("The program can't start: {}", error.what());
         return 1;
@@ -105,6 +106,7 @@ void Program::OpenDisplay()
 void Program::Play()
 {
     const bool firstPicture = !options.screenshot.empty() && !options.seconds;
+    const auto isComplete = options.templateName.empty() ? &IsPictureComplete : &TemplateView::IsComplete;
     engine::FrameInput frame;
     while (!player.HasQuit() && host->Next(frame)) {
         RunOrders();
@@ -112,7 +114,7 @@ void Program::Play()
         host->Show();
         frame.events.clear();
         frame.notices.clear();
-        if (firstPicture && IsPictureComplete()) break;
+        if (firstPicture && isComplete()) break;
     }
     if (!options.screenshot.empty() && !engine::SavePng(device->Screen(), options.screenshot))
         engine::Log::Error("can't write {}", options.screenshot);

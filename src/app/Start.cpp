@@ -1,26 +1,23 @@
 #include "app/Start.h"
 
+#include "app/Framework.h"
 #include "app/TrialGame.h"
-#include "core/CoreTypes.h"
-#include "core/frame/GameFrameWorkMono.h"
-#include "core/settings/AppSetting.h"
-#include "core/settings/FrameworkSettings.h"
-#include "engine/base/Paths.h"
+#include "game/flow/FlowContent.h"
 #include "ui/UITypes.h"
 
 namespace app {
 
-void AddContentTypes(engine::ContentTypes& types) { ui::AddUIContent(types); }
+void AddContentTypes(engine::ContentTypes& types)
+{
+    ui::AddUIContent(types);
+    game::AddFlowContent(types);
+}
 
 void AddActions(engine::Actions& actions) { TrialGame::AddActions(actions); }
 
 void Start()
 {
-    core::FrameworkSettings::Load(engine::Paths::Get().data + "/settings.json");
-    core::RegisterCoreTypes();
-    core::AppSetting::EPlatformType = core::EReleasePlatform::RPAndroid;
-    core::AppSetting::IsReleaseAB = true;
-    core::GameFrameWorkMono::Init();
+    StartFramework();
     TrialGame::Start();
 }
 

@@ -1,5 +1,7 @@
 #include "app/TrialGame.h"
 
+#include "app/Framework.h"
+#include "core/data/ConfigRead.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameFrameWorkMono.h"
 #include "core/frame/GameStartEntry.h"
@@ -18,6 +20,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/flow/LargeNumConfig.h"
 
 namespace app {
 namespace {
@@ -25,7 +28,6 @@ namespace {
 using engine::BigInteger;
 using engine::SceneObject;
 
-constexpr const char* kGameName = "trial";
 constexpr int kHundredths = 100;  // money counts them
 
 // --- what the player has ---------------------------------------------------------------------------------------
@@ -191,9 +193,14 @@ public:
     static void Describe(engine::TypeBuilder<TrialStart>& type) { type.Name("Trial.TrialStart").Base<IGameStart>(); }
 
     void InitPatchManager() override { LoadingUIShow(); }
-    void InitConfig(const std::shared_ptr<core::IResCallBackInfo>&) override
+    void InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config) override
     {
-        core::BigNumExtension::SetBigNumSymbol({{3, "K"}, {6, "M"}, {9, "B"}, {12, "T"}});
+        core::ConfigRead::configRes = config;
+        core::ConfigTable<game::LargeNumConfig> units;
+        core::ConfigRead::readConfigByEngineJson(units);
+        engine::OrderedMap<int, std::string> names;
+        for (const auto& [size, unit] : units) names[size] = unit.magName;
+        core::BigNumExtension::SetBigNumSymbol(names);
         InitConfigOver();
     }
     void RegisterProcedure() override

@@ -1,11 +1,13 @@
 #include "ui/UITypes.h"
 
+#include "core/data/ContentTables.h"
 #include "engine/base/Log.h"
 #include "ui/CoreServices.h"
 #include "ui/events/ButtonScale.h"
 #include "ui/events/ClickEvent.h"
 #include "ui/events/DragEventListener.h"
 #include "ui/events/LongPress.h"
+#include "ui/lang/LanguageTables.h"
 #include "ui/lang/MLangImage.h"
 #include "ui/pictures/ReverseMark.h"
 #include "ui/pictures/TextGradients.h"
@@ -53,6 +55,8 @@ void AddUIContent(engine::ContentTypes& types)
     types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
     types.shorthands.push_back(OutletShorthand());
+    core::TableTypes::Get().Add({core::TableOf<LangData>(core::TableForm::Datas, "LanguageConfig"),
+                                 core::TableOf<ImageData>(core::TableForm::Datas, "MLanguageImageConfig")});
 }
 
 void AddUIActions(engine::Actions& actions)

@@ -1,5 +1,3 @@
-#include "packer/Packer.h"
-
 #include <gmock/gmock.h>
 
 #include "engine/Player.h"
@@ -9,6 +7,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"
 #include "engine/ui/text/Font.h"
+#include "tools/PackFolder.h"
 
 namespace packer {
 namespace {
@@ -42,16 +41,10 @@ constexpr std::string_view kSquare =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20" viewBox="0 0 10 10" data-border="3">
          <rect width="10" height="10" fill="#ff0000"/></svg>)";
 
-class PackerTest : public testing::Test {
+class PackerTest : public testing::Test, protected PackFolder {
 protected:
     PackerTest() { engine::ContentTypes::Get().components.Add<Chair>(); }
 
-    void Write(const std::string& path, std::string_view text)
-    {
-        const std::string file = folder / "content/" + path;
-        Files::CreateFolders(file.substr(0, file.rfind('/')));
-        Files::Write(file, text);
-    }
     PackResult Pack() { return packer::Pack(folder / "content", folder / "out", "Shop"); }
     engine::Bundle& Open(std::string_view name)
     {
@@ -62,7 +55,6 @@ protected:
     }
 
     engine::Player player;
-    TemporaryFolder folder;
 };
 
 TEST_F(PackerTest, ContentBecomesBundlesThatLoad)
@@ -75,14 +67,14 @@ TEST_F(PackerTest, ContentBecomesBundlesThatLoad)
         {"name": "Left", "template": "Prefabs/Chair", "Chair": {"legs": {"height": 5}, "neighbour": "Right"}, "children": [
             {"name": "Seat", "active": false}, {"name": "Back"}]},
         {"name": "Right", "template": "Prefabs/Chair", "Chair": {"cloth": "UIAtlas/Shop:cloth"}}]})");
-    Write("Data/Config/Food.json", "[]");
-    Write("Data/Config/Level.json", "[1]");
+    Write("Data/Texts/Food.json", "[]");
+    Write("Data/Texts/Level.json", "[1]");
     ASSERT_THAT(Pack().mistakes, IsEmpty());
 
     const auto manifest = Open("Shop").LoadAsset<engine::Manifest>("AssetBundleManifest");
     EXPECT_THAT(manifest->AllDependencies("prefabs/row.prefab.zentra3d"),
                 ElementsAre("uiatlas/shop.spriteatlas.zentra3d"));
-    EXPECT_EQ(Open("data/config.zentra3d").LoadAsset<engine::TextAsset>("Level")->Text(), "[1]");
+    EXPECT_EQ(Open("data/texts.zentra3d").LoadAsset<engine::TextAsset>("Level")->Text(), "[1]");
     Open("uiatlas/shop.spriteatlas.zentra3d");
     const auto row = Open("prefabs/row.prefab.zentra3d").LoadAsset<engine::Template>("Row");
     const engine::SceneObject &left = row->Root().Child(0), &right = row->Root().Child(1);

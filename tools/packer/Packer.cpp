@@ -5,7 +5,10 @@
 #include "engine/assets/Manifest.h"
 #include "engine/assets/Sprite.h"
 #include "engine/base/Files.h"
+#include "engine/base/Text.h"
+#include "packer/FileTree.h"
 #include "packer/Pictures.h"
+#include "packer/TableCheck.h"
 #include "packer/TemplateSource.h"
 
 namespace packer {
@@ -16,29 +19,36 @@ using engine::AssetLink;
 using engine::Files;
 using engine::TypeBuilder;
 using engine::TypeOf;
+using resources::PatchElement;
+
+constexpr std::string_view kTables = "data/config.zentra3d";
+constexpr std::string_view kShortSounds = "audio/once/";
+constexpr const char* kProjectSetting = "ProjectSetting.json";
 
 /// What is remembered of a bundle, to know next time whether it has to be made anew.
 struct PackedBundle {
     std::string name;
     std::map<std::string, std::string> inputs;  ///< each file with its size and time
     std::vector<AssetLink> links;
+    std::vector<PatchElement> files;  ///< the bundle, and the plain copy of a short sound
 
     static void Describe(TypeBuilder<PackedBundle>& type)
     {
         type.Name("Packer.PackedBundle")
             .Field<&PackedBundle::name>("name")
             .Field<&PackedBundle::inputs>("inputs")
-            .Field<&PackedBundle::links>("links");
+            .Field<&PackedBundle::links>("links")
+            .Field<&PackedBundle::files>("files");
     }
 };
 
 struct PackState {
-    std::string packer;  ///< this very program: with its classes the rules change
+    std::string rules;  ///< this very program and its settings: with them everything changes
     std::map<std::string, PackedBundle> bundles;
 
     static void Describe(TypeBuilder<PackState>& type)
     {
-        type.Name("Packer.PackState").Field<&PackState::packer>("packer").Field<&PackState::bundles>("bundles");
+        type.Name("Packer.PackState").Field<&PackState::rules>("rules").Field<&PackState::bundles>("bundles");
     }
 };
 
@@ -50,24 +60,33 @@ std::string StampOf(const std::string& path)
     return error ? "" : fmt::format("{} {}", size, time);
 }
 
+/// "LoadingUI/Slider" again, in the source that the object was made from.
+const engine::TemplateObject& SourceOf(const engine::SceneObject& object, const engine::TemplateObject& root)
+{
+    const engine::SceneObject* parent = object.Parent();
+    return parent ? SourceOf(*parent, root).children[object.SiblingIndex()] : root;
+}
+
 class Packing {
 public:
-    Packing(const std::string& content, std::string output, std::string manifestName)
-        : sources(content, mistakes), output(std::move(output)), manifestName(std::move(manifestName))
+    Packing(const std::string& content, const std::string& output, const std::string& name)
+        : settings(name.empty() ? PackSettings::Load(content, mistakes) : PackSettings{.game = name}),
+          sources(content, mistakes),
+          tree(output, settings),
+          stateFile(output + ".packed")
     {
     }
 
     PackResult Run()
     {
         if (sources.Bundles().empty()) return {{sources.Folder() + ": there is no content"}};
-        const std::string stateFile = output + "/.packed";
         const std::string oldText = Files::Read(stateFile).value_or("");
         const PackState old = engine::ReadRecord<PackState>(oldText).value_or(PackState());
-        state.packer = StampOf("/proc/self/exe");
+        state.rules = StampOf("/proc/self/exe") + "; " + engine::WriteRecord(settings);
         std::map<std::string, std::string> made;
         for (const auto& [file, bundle] : sources.Bundles()) {
             const auto last = old.bundles.find(file);
-            if (old.packer == state.packer && last != old.bundles.end() && IsFresh(bundle, last->second))
+            if (old.rules == state.rules && last != old.bundles.end() && IsFresh(bundle, last->second))
                 state.bundles.insert(*last);
             else
                 made[file] = PackBundle(bundle);
@@ -76,11 +95,9 @@ public:
         result.packed = static_cast<int>(made.size());
         if (!mistakes.Empty()) return result;
 
-        for (const auto& [file, bytes] : made) Write(output + '/' + file, bytes);
-        Write(output + '/' + manifestName, PackManifest());
-        Write(stateFile, engine::WriteRecord(state));
-        for (const auto& [file, bundle] : old.bundles)
-            if (!state.bundles.contains(file)) Files::Delete(output + '/' + file);
+        for (auto& [file, bytes] : made) Store(file, std::move(bytes));
+        Finish();
+        if (const std::string text = engine::WriteRecord(state); text != oldText) Files::Write(stateFile, text);
         return result;
     }
 
@@ -90,12 +107,13 @@ private:
         for (const Source& source : bundle.assets)
             for (const std::string& file : source.files)
                 if (!last.inputs.contains(file)) return false;
-        return Files::Exists(output + '/' + bundle.file) &&
+        return std::all_of(last.files.begin(), last.files.end(), [&](auto& file) { return tree.Has(file); }) &&
                std::all_of(last.inputs.begin(), last.inputs.end(),
                            [&](const auto& input) { return Stamp(input.first) == input.second; }) &&
                std::all_of(last.links.begin(), last.links.end(), [&](auto& link) { return sources.Has(link); });
     }
     std::string Stamp(const std::string& file) const { return StampOf(sources.Folder() + '/' + file); }
+    std::string Read(const std::string& file) const { return Files::Read(sources.Folder() + '/' + file).value_or(""); }
 
     std::string PackBundle(const SourceBundle& bundle)
     {
@@ -112,6 +130,7 @@ private:
             packed.links.insert(packed.links.end(), asset.links.begin(), asset.links.end());
             for (const std::string& input : inputs) packed.inputs[input] = Stamp(input);
         }
+        if (bundle.file == kTables) CheckTables(sources, bundle, mistakes);
         for (std::size_t i = 0; i < assets.size(); ++i) assets[i].bytes = contents[i];
         return engine::BundleFile::Write(bundle.name, assets);
     }
@@ -131,7 +150,7 @@ private:
         if (kind.type->Is(TypeOf<engine::Template>())) return PackTemplate(source, link, inputs);
         if (kind.type == &TypeOf<engine::Texture>()) return PackTexture(sources, source, mistakes);
         if (kind.type == &TypeOf<engine::Atlas>()) return PackAtlas(sources, source, mistakes);
-        const std::string bytes = Files::Read(sources.Folder() + '/' + source.path).value_or("");
+        const std::string bytes = Read(source.path);
         if (kind.isRecord) CheckRecord(source, *kind.type, bytes, link);
         return bytes;
     }
@@ -140,12 +159,26 @@ private:
     {
         const engine::TemplateObject root = ReadTemplateSource(sources, source, mistakes, inputs);
         std::vector<engine::TemplateError> errors;
-        engine::BuildTemplate(root, link, &errors);
+        const auto built = engine::BuildTemplate(root, link, &errors);
         for (const auto& [object, component, fields, error] : errors)
             mistakes.Add(fields->file, fields->line + error.line - 1,
                          fmt::format("{} {}{}{} {}", object, component, error.place.empty() ? "" : ".", error.place,
                                      error.problem));
+        if (errors.empty()) AskRules(source, root, *built);
         return engine::WriteTemplate(root);
+    }
+
+    void AskRules(const Source& source, const engine::TemplateObject& root, const engine::SceneObject& built)
+    {
+        const auto complain = [&](const engine::SceneObject& object, const std::string& problem) {
+            const engine::TemplateObject& place = SourceOf(object, root);
+            mistakes.Add(place.file, place.line, object.Path() + " " + problem);
+        };
+        for (const engine::TemplateRule& rule : engine::ContentTypes::Get().rules) {
+            const bool isFolder = rule.templates.ends_with('/');
+            if (isFolder ? source.name.starts_with(rule.templates) : source.name == rule.templates + source.kind)
+                rule.check(built, complain);
+        }
     }
 
     void CheckRecord(const Source& source, const engine::Type& type, std::string_view json,
@@ -158,19 +191,41 @@ private:
         for (const auto& error : errors) mistakes.Add(source.path, error.line, error.place + " " + error.problem);
     }
 
-    // --- manifest
+    // --- the built-in files
+
+    void Store(const std::string& name, std::string bytes)
+    {
+        if (name == FileTree::kBuiltIn) return tree.Write(name, bytes);
+        PackedBundle& packed = state.bundles[name];
+        packed.files = {tree.AddBundle(name, std::move(bytes))};
+        if (!name.starts_with(kShortSounds)) return;
+        for (const Source& sound : sources.Bundles().at(name).assets)
+            packed.files.push_back(tree.AddPlain(sound.path, Read(sound.path)));
+    }
+
+    void Finish()
+    {
+        std::vector<PatchElement> files{tree.AddBundle(settings.game, PackManifest())};
+        for (const auto& [name, bundle] : state.bundles)
+            files.insert(files.end(), bundle.files.begin(), bundle.files.end());
+        if (const std::string project = Read(kProjectSetting); !project.empty()) tree.Write(kProjectSetting, project);
+        tree.Finish(files);
+        result.written = tree.Written();
+        if (!tree.Failure().empty()) result.mistakes.push_back(tree.Failure() + ": can't be written");
+    }
 
     std::string PackManifest() const
     {
         engine::Manifest manifest;
         for (const auto& [file, bundle] : state.bundles) {
+            if (file == FileTree::kBuiltIn) continue;
             std::vector<std::string>& needs = manifest.dependencies[file];
             AddNeeds(bundle, file, needs);
             if (bundle.name != file) manifest.variants.push_back(file);
         }
         const std::string bytes = engine::WriteRecord(manifest);
         const engine::StoredAsset asset{std::string(engine::Manifest::kName), ".manifest", bytes, {}};
-        return engine::BundleFile::Write(manifestName, {&asset, 1});
+        return engine::BundleFile::Write(settings.game, {&asset, 1});
     }
 
     /// Whatever is needed by something that is needed comes before it.
@@ -179,7 +234,8 @@ private:
         for (const AssetLink& link : bundle.links) {
             const auto needed = std::find_if(state.bundles.begin(), state.bundles.end(),
                                              [&](const auto& each) { return each.second.name == link.bundle; });
-            if (needed->first == whose || std::find(needs.begin(), needs.end(), needed->first) != needs.end()) continue;
+            if (needed->first == whose || needed->first == FileTree::kBuiltIn) continue;
+            if (std::find(needs.begin(), needs.end(), needed->first) != needs.end()) continue;
             needs.push_back(needed->first);  // stands there already, should it need itself
             AddNeeds(needed->second, whose, needs);
             const auto place = std::find(needs.begin(), needs.end(), needed->first);
@@ -187,29 +243,20 @@ private:
         }
     }
 
-    void Write(const std::string& path, const std::string& bytes)
-    {
-        if (Files::Read(path) == bytes) return;
-        Files::CreateFolders(path.substr(0, path.rfind('/')));
-        // One step for whoever reads it meanwhile; after a power failure one packs again.
-        if (!Files::Write(path + ".new", bytes) || !Files::Move(path + ".new", path))
-            result.mistakes.push_back(path + ": can't be written");
-        ++result.written;
-    }
-
     Mistakes mistakes;
+    const PackSettings settings;
     const Sources sources;
-    const std::string output;
-    const std::string manifestName;
+    FileTree tree;
+    const std::string stateFile;
     PackState state;
     PackResult result;
 };
 
 }  // namespace
 
-PackResult Pack(const std::string& content, const std::string& output, const std::string& manifestName)
+PackResult Pack(const std::string& content, const std::string& output, const std::string& name)
 {
-    return Packing(content, output, manifestName).Run();
+    return Packing(content, output, name).Run();
 }
 
 }  // namespace packer

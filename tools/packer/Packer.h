@@ -11,8 +11,9 @@ struct PackResult {
     int written = 0;                    ///< files that changed
 };
 
-/// Turns a content folder into bundles and their manifest, which is written last, under its own name. What has been
-/// packed before and didn't change is left alone. Needs a `Player`, whose classes the content is checked against.
-PackResult Pack(const std::string& content, const std::string& output, const std::string& manifestName);
+/// Turns a content folder into the built-in files of the program (see `FileTree`). What has been packed before and
+/// didn't change is left alone. With a name they are plain bundles instead, and their manifest has that name. Needs a
+/// `Player` and the classes of all layers: the content is checked against them.
+PackResult Pack(const std::string& content, const std::string& output, const std::string& name = "");
 
 }  // namespace packer

@@ -1,5 +1,7 @@
 #include "packer/Sources.h"
 
+#include <algorithm>
+
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
@@ -16,7 +18,8 @@ using engine::TypeOf;
 
 constexpr std::string_view kAtlas = ".spriteatlas";
 constexpr std::string_view kText = ".txt";
-constexpr std::string_view kSettings = "settings.json";  // comes with the program as it is
+/// They stand beside the content and are no part of it.
+constexpr std::string_view kSettings[] = {"pack.json", "settings.json", "ProjectSetting.json"};
 
 std::string_view FileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
@@ -59,7 +62,7 @@ Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
     std::map<std::string, Source> atlases;
     for (const std::string& file : engine::Files::ListTree(folder)) {
         const std::string path = file.substr(folder.size() + 1);
-        if (FileName(path).starts_with('.') || path == kSettings) continue;
+        if (FileName(path).starts_with('.') || std::ranges::count(kSettings, path)) continue;
         const std::string parent = path.substr(0, path.size() - FileName(path).size());
         const std::string above = parent.substr(0, parent.empty() ? 0 : parent.size() - 1);
         if (above.ends_with(kAtlas)) {
@@ -74,6 +77,7 @@ Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
     }
     for (auto& [path, atlas] : atlases) Add(path.starts_with("Resources/") ? "Resources" : path, atlas, mistakes);
 
+    for (const auto& [file, bundle] : bundles) CheckName(bundle, mistakes);
     for (const auto& [file, bundle] : bundles)
         for (const Source& source : bundle.assets)
             byName.try_emplace(engine::ToLower(source.name), Place{&bundle, &source});
@@ -90,6 +94,19 @@ void Sources::Add(const std::string& name, Source source, Mistakes& mistakes)
         if (engine::ToLower(other.name) == engine::ToLower(source.name))
             mistakes.Add(source.path, 1, "gets the same name as " + other.path);
     bundle.assets.push_back(std::move(source));
+}
+
+void Sources::CheckName(const SourceBundle& bundle, Mistakes& mistakes) const
+{
+    const Source& source = bundle.assets.front();
+    if (source.name.starts_with("audio/") && source.path != engine::ToLower(source.path))
+        mistakes.Add(source.path, 1, "has capitals, but sounds are asked for in lower case");
+    if (bundle.name == bundle.file) return;
+    // Whoever chooses a variant compares names up to their first ".".
+    const std::string stem = bundle.file.substr(0, bundle.file.find('.') + 1);
+    for (auto other = bundles.lower_bound(stem); other != bundles.end() && other->first.starts_with(stem); ++other)
+        if (other->second.name != bundle.name)
+            mistakes.Add(source.path, 1, "is a variant, but could be taken for " + other->second.assets.front().path);
 }
 
 const Sources::Place* Sources::Find(const std::string& path, const AssetKind& kind) const

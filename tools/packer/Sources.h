@@ -47,6 +47,7 @@ public:
 
 private:
     void Add(const std::string& bundle, Source source, Mistakes& mistakes);
+    void CheckName(const SourceBundle& bundle, Mistakes& mistakes) const;
 
     struct Place {
         const SourceBundle* bundle;

@@ -27,6 +27,7 @@ public:
         const std::string text = engine::Files::ReadText(sources.Folder() + '/' + path).value_or("");
         engine::JsonDocument document(text);
         files.push_back({path, document.Begin(), document.Begin() + text.size()});
+        root.file = path;
         JsonObject object;
         if (!document.Root(object) || !ReadObject(object, root, 0) || !document.AtEnd())
             mistakes.Add(path, 1, "is no whole JSON object");
@@ -87,14 +88,19 @@ private:
         simdjson::ondemand::array children;
         if (json.get_array().get(children)) return false;
         for (auto element : children) {
+            Json child;
             JsonObject object;
             std::string_view name;
-            if (element.get_object().get(object)) return false;
+            if (element.get(child)) return false;
+            const int line = files.back().LineOf(child.raw_json_token().data());
+            if (child.get_object().get(object)) return false;
             const bool named = !object["name"].get_string().get(name);
             const auto end = to.children.begin() + placedChildren;
             const auto same = std::find_if(to.children.begin(), end, [&](auto& each) { return each.name == name; });
-            TemplateObject& child = named && same != end ? *same : to.children.emplace_back();
-            if (object.reset().error() || !ReadObject(object, child, depth + 1)) return false;
+            TemplateObject& place = named && same != end ? *same : to.children.emplace_back();
+            place.file = files.back().path;
+            place.line = line;
+            if (object.reset().error() || !ReadObject(object, place, depth + 1)) return false;
         }
         return true;
     }

@@ -66,12 +66,13 @@ std::optional<std::string> DecryptRecord(std::string_view bytes)
     }
 }
 
+bool IsConfiguration(std::string_view assetName) { return assetName.starts_with("data/"); }
+
 /// What the file's content is hidden by: its own digest, over and over, backwards.
-std::string BundleHeader(const std::string& path, std::string_view key)
+std::string BundleHeader(std::string_view bytes, std::string_view key)
 {
     constexpr std::size_t kHeader = 512;
-    std::int64_t size = 0;
-    const std::string digest = MD5Utils::MD5File(path, size);
+    const std::string digest = MD5Utils::MD5ByteFile(bytes);
     std::string block;
     while (block.size() < kHeader) block += digest;
     std::reverse(block.begin(), block.end());
@@ -221,14 +222,17 @@ bool EncryptFileHelper::EncryptWholeFile(const std::string& path, std::string_vi
 
 bool EncryptFileHelper::EncryptBuildFile(std::string_view assetName, const std::string& path, std::string_view key)
 {
-    if (assetName.starts_with("data/")) {
-        Log::Info("单独混淆配置文件：{}", path);
-        return EncryptWholeFile(path, key);
-    }
-    const std::string header = BundleHeader(path, key.empty() ? std::string_view(Keys().files) : key);
-    if (Write(path, header + ReadOrThrow(path))) return true;
+    if (IsConfiguration(assetName)) Log::Info("单独混淆配置文件：{}", path);
+    if (Write(path, EncryptBuildBytes(assetName, ReadOrThrow(path), key))) return true;
     Log::Error("加密文件错误：{}", path);
     return false;
+}
+
+std::string EncryptFileHelper::EncryptBuildBytes(std::string_view assetName, std::string_view bytes,
+                                                 std::string_view key)
+{
+    if (IsConfiguration(assetName)) return XXTEAHelper::Encrypt(bytes, key.empty() ? Keys().bundles : key);
+    return BundleHeader(bytes, key.empty() ? Keys().files : key).append(bytes);
 }
 
 }  // namespace core

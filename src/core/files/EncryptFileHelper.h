@@ -62,6 +62,8 @@ public:
 
     /// A finished bundle: configuration is encrypted whole, others get a header in front that hides their kind.
     static bool EncryptBuildFile(std::string_view assetName, const std::string& path, std::string_view key = {});
+    /// The same for one that isn't written yet.
+    static std::string EncryptBuildBytes(std::string_view assetName, std::string_view bytes, std::string_view key = {});
 };
 
 }  // namespace core

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/assets/Asset.h"
@@ -9,6 +11,8 @@
 #include "engine/base/Single.h"
 
 namespace engine {
+
+class SceneObject;
 
 /// One kind of asset: how its sources end, and how the stored bytes become an asset.
 struct AssetKind {
@@ -28,11 +32,19 @@ struct Shorthand {
     std::string (*expand)(std::string_view json);
 };
 
+/// What has to hold for templates beyond their fields, such as the objects that code looks for.
+struct TemplateRule {
+    using Complain = std::function<void(const SceneObject& object, const std::string& problem)>;
+    std::string templates;  ///< "UI/MainMenu/LoadingUI", or a folder: "Prefabs/Maps/"
+    std::function<void(const SceneObject& root, const Complain& complain)> check;
+};
+
 /// What content can be made of. Each layer adds its own from one list, for the program and the packer alike.
 struct ContentTypes : Single<ContentTypes> {
     TypeTable components;
     std::vector<AssetKind> kinds;
     std::vector<Shorthand> shorthands;
+    std::vector<TemplateRule> rules;  ///< asked by the packer
 
     const AssetKind* FindKind(std::string_view ending) const;
     const Shorthand* FindShorthand(std::string_view key) const;

@@ -52,6 +52,8 @@ struct TemplateObject {
     glm::vec3 scale{1};
     std::vector<Part> components;
     std::vector<TemplateObject> children;
+    std::string file;  ///< where it begins in its source; not stored
+    int line = 1;
 
     static void Describe(TypeBuilder<TemplateObject>& type);
 };
