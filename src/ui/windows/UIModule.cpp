@@ -22,8 +22,9 @@ namespace {
 constexpr float kUIScaleInTime = 0.5f;
 constexpr float kFixedWidth = 720;
 
-/// Whose code may still be running when the module goes; they go when the next ones do.
-std::vector<std::unique_ptr<BaseUI>> leftOver;
+/// Whose code may still be running when the module goes; they go when the next ones do. The last ones stay for good: as
+/// the program ends, what they would take leave of is gone before them.
+auto& leftOver = *new std::vector<std::unique_ptr<BaseUI>>;
 
 }  // namespace
 
