@@ -18,6 +18,9 @@ using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+/// What careless writers lose.
+const std::string kHardText = "\"quoted\" \\ \n 😺 ";
+
 /// A record of one number, which can be as long as a real one.
 template <int kIndex>
 struct Record : DataManagerBase {
@@ -28,10 +31,10 @@ struct Record : DataManagerBase {
         type.Name(name);
     }
     void OnInit() override { UpdataData(false); }
-    void OnSave() override { SaveLocalData(std::to_string(number) + ";" + std::string(padding, 'x')); }
+    void OnSave() override { SaveLocalData(std::to_string(number) + std::string(padding, ' ') + kHardText); }
     bool UpdateDataCallBack(const std::string& text) override
     {
-        if (!text.empty() && text.find(';') == std::string::npos) return false;
+        if (!text.empty() && !text.ends_with(kHardText)) return false;
         number = text.empty() ? 0 : std::stoi(text);
         return true;
     }
@@ -135,7 +138,7 @@ TEST_F(SavesTest, OnlyWhatChangedIsStoredAndUploaded)
     // What only went to the server, or came from it, doesn't make a needed save look unchanged.
     Get<Gold>().number = 7;
     pool.UploadDataByKeys({"Record1", "Unknown"});
-    pool.OnServerData("Record2", "40;");
+    pool.OnServerData("Record2", "40" + kHardText);
     pool.OnServerData("Record2", "nonsense");
     EXPECT_EQ(Get<Level>().number, 40);
     Restart();
@@ -250,8 +253,6 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
     EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record1.txt.last", "Record2.txt"));
 }
 
-std::string TextOf(int number) { return "\"quoted\" \\ \n 😺 " + std::to_string(number); }
-
 /// Saves without a break, and tells the number of each save that has returned.
 [[noreturn]] void SaveForEver(int report)
 {
@@ -259,7 +260,7 @@ std::string TextOf(int number) { return "\"quoted\" \\ \n 😺 " + std::to_strin
     for (int number = pool.GetModel<Gold>()->number + 1;; ++number) {
         pool.GetModel<Gold>()->number = pool.GetModel<Level>()->number = number;
         UserDataPrefs::SetInt("number", number);
-        UserDataPrefs::SetString("text", TextOf(number));
+        UserDataPrefs::SetString("text", kHardText + std::to_string(number));
         pool.SaveData();
         UserDataPrefs::OnSave();
         if (write(report, &number, sizeof number) != sizeof number) _exit(1);
@@ -293,7 +294,7 @@ TEST_F(SavesTest, KilledAtAnyMomentAllRecordsAreOldOrAllNew)
         EXPECT_THAT(UserDataPrefs::GetInt("number"), AnyOf(preference, next));
         number = Get<Gold>().number;
         preference = UserDataPrefs::GetInt("number");
-        if (preference > 0) EXPECT_EQ(UserDataPrefs::GetString("text"), TextOf(preference));
+        if (preference > 0) EXPECT_EQ(UserDataPrefs::GetString("text"), kHardText + std::to_string(preference));
         for (const std::string& name : FileNames()) EXPECT_FALSE(name.ends_with(".damaged")) << name;
         EXPECT_LE(FileNames().size(), 8u);
     }
