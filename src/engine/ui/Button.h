@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Sprite.h"
 #include "engine/ui/Control.h"
 
 namespace engine {
@@ -10,6 +11,7 @@ public:
     static void Describe(TypeBuilder<Button>& type)
     {
         type.Name("Engine.Button").Base<Control>().Field<&Button::onClick>("onClick");
+        type.Field<&Button::pressedSprite>("pressedSprite").Field<&Button::disabledSprite>("disabledSprite");
     }
 
     Event<> onClick;
@@ -22,6 +24,11 @@ protected:
     {
         if (Interactable()) onClick();
     }
+    void OnStateChanged(State state) override;
+
+private:
+    std::shared_ptr<Sprite> pressedSprite, disabledSprite;  ///< shown by its target in place of the usual one
+    std::shared_ptr<Sprite> usual;
 };
 
 }  // namespace engine

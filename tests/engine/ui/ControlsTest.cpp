@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ControlStage.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 
@@ -53,6 +54,28 @@ TEST_F(ButtonTest, AClickMayDestroyTheButton)
     Click({50, 50});
     Click({50, 50});
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ButtonTest, ShowsItsStateByPictures)
+{
+    Button& button = Place("button", canvas, {0, 0}, {100, 100}).AddComponent<Button>();
+    auto& image = button.GetObject().AddComponent<Image>();
+    const auto usual = std::make_shared<Sprite>(), pressed = std::make_shared<Sprite>(),
+               off = std::make_shared<Sprite>();
+    image.SetSprite(usual);
+    SetField(button, "pressedSprite", pressed);
+    SetField(button, "disabledSprite", off);
+    Press({50, 50});
+    EXPECT_EQ(image.GetSprite(), pressed);
+    Release({50, 50});
+    EXPECT_EQ(image.GetSprite(), usual);
+
+    button.SetInteractable(false);
+    EXPECT_EQ(image.GetSprite(), off);
+    const auto fresh = std::make_shared<Sprite>();
+    image.SetSprite(fresh);
+    button.SetInteractable(true);
+    EXPECT_EQ(image.GetSprite(), fresh);
 }
 
 TEST_F(ButtonTest, ACopyKeepsPresetCallsAndNotListeners)
