@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/Player.h"
+#include "engine/TemporaryFolder.h"
 #include "engine/assets/Manifest.h"
 #include "engine/assets/TextAsset.h"
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"
 #include "engine/ui/text/Font.h"
@@ -91,6 +91,24 @@ TEST_F(PackerTest, ContentBecomesBundlesThatLoad)
     EXPECT_EQ(cloth->Border(), glm::vec4(3));
     EXPECT_THAT(cloth->GetTexture()->Read({cloth->Place().x + 19, cloth->Place().y, 1, 1}),
                 ElementsAre(255, 0, 0, 255));
+}
+
+TEST_F(PackerTest, SharedColoursAndSizesGoByTheirNames)
+{
+    Write("look.json", R"({"cloth": "#00ff00", "legs": "6"})");
+    Write("cloth.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><rect width="4" height="4"
+        fill="$cloth"/></svg>)");
+    Write("A.prefab.json", R"({"Chair": {"legs": {"count": "$legs"}}, "children": [{"name": "costs $5, $cloth"}]})");
+    ASSERT_THAT(Pack().mistakes, IsEmpty());
+    EXPECT_THAT(Open("cloth.png.zentra3d").LoadAsset<engine::Texture>("cloth")->Read({0, 0, 1, 1}),
+                ElementsAre(0, 255, 0, 255));
+    const auto chair = Open("a.prefab.zentra3d").LoadAsset<engine::Template>("A");
+    EXPECT_EQ(chair->Root().GetComponent<Chair>()->legs.count, 6);
+    EXPECT_EQ(chair->Root().Child(0).Name(), "costs $5, #00ff00");
+
+    Write("look.json", R"({"legs": "3"})");
+    EXPECT_THAT(Pack().mistakes,
+                ElementsAre("A.prefab.json:1: $cloth isn't in look.json", "cloth.svg:2: $cloth isn't in look.json"));
 }
 
 TEST_F(PackerTest, BuiltInResourcesNeedNoOpening)

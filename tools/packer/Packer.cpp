@@ -123,6 +123,7 @@ private:
         std::vector<engine::StoredAsset> assets;
         for (const Source& source : bundle.assets) {
             std::set<std::string> inputs(source.files.begin(), source.files.end());
+            inputs.insert(Look::kFile);
             engine::StoredAsset& asset = assets.emplace_back();
             asset.name = source.name;
             asset.kind = source.kind;

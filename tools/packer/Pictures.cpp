@@ -99,8 +99,10 @@ std::optional<Picture> Read(const Sources& sources, const std::string& path, Mis
 {
     Picture picture;
     picture.path = path;
-    const std::string bytes = engine::Files::Read(sources.Folder() + '/' + path).value_or("");
-    if (path.ends_with(".svg") ? ReadSvg(bytes, picture) : ReadPng(bytes, picture)) return picture;
+    const bool isRead = path.ends_with(".svg")
+                            ? ReadSvg(sources.ReadText(path, mistakes), picture)
+                            : ReadPng(engine::Files::Read(sources.Folder() + '/' + path).value_or(""), picture);
+    if (isRead) return picture;
     mistakes.Add(path, 1, "is no picture of a known size");
     return std::nullopt;
 }

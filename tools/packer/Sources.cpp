@@ -19,7 +19,7 @@ using engine::TypeOf;
 constexpr std::string_view kAtlas = ".spriteatlas";
 constexpr std::string_view kText = ".txt";
 /// They stand beside the content and are no part of it.
-constexpr std::string_view kSettings[] = {"pack.json", "settings.json", "ProjectSetting.json"};
+constexpr std::string_view kSettings[] = {"pack.json", "settings.json", "ProjectSetting.json", Look::kFile};
 
 std::string_view FileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
@@ -57,7 +57,7 @@ Source SourceOf(const std::string& path)
 
 }  // namespace
 
-Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
+Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root)), look(folder, mistakes)
 {
     std::map<std::string, Source> atlases;
     for (const std::string& file : engine::Files::ListTree(folder)) {
@@ -81,6 +81,11 @@ Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
     for (const auto& [file, bundle] : bundles)
         for (const Source& source : bundle.assets)
             byName.try_emplace(engine::ToLower(source.name), Place{&bundle, &source});
+}
+
+std::string Sources::ReadText(const std::string& path, Mistakes& mistakes) const
+{
+    return look.Apply(path, engine::Files::ReadText(folder + '/' + path).value_or(""), mistakes);
 }
 
 void Sources::Add(const std::string& name, Source source, Mistakes& mistakes)

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/assets/ContentTypes.h"
+#include "packer/Look.h"
 #include "packer/Mistakes.h"
 
 namespace packer {
@@ -36,6 +37,8 @@ public:
     Sources(std::string folder, Mistakes& mistakes);
 
     const std::string& Folder() const { return folder; }
+    /// A picture or template that is written as text, with the shared colours and sizes filled in.
+    std::string ReadText(const std::string& path, Mistakes& mistakes) const;
     /// In the order of their names.
     const std::map<std::string, SourceBundle>& Bundles() const { return bundles; }
 
@@ -56,6 +59,7 @@ private:
     const Place* Find(const std::string& path, const engine::AssetKind& kind) const;
 
     std::string folder;
+    Look look;
     std::map<std::string, SourceBundle> bundles;
     std::map<std::string, Place> byName;  ///< in lower case, without variants
 };

@@ -24,7 +24,7 @@ public:
     void ReadFile(const std::string& path, TemplateObject& root)
     {
         inputs.insert(path);
-        const std::string text = engine::Files::ReadText(sources.Folder() + '/' + path).value_or("");
+        const std::string text = sources.ReadText(path, mistakes);
         engine::JsonDocument document(text);
         files.push_back({path, document.Begin(), document.Begin() + text.size()});
         root.file = path;
