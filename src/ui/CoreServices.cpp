@@ -2,8 +2,16 @@
 
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/lang/LangModule.h"
+#include "ui/windows/TransitionAnima.h"
 
 namespace ui {
+
+void CoreServices::HideTransition(std::function<void()> hidden)
+{
+    TransitionAnima::I().Hide([hidden] {
+        if (hidden) hidden();
+    });
+}
 
 std::string CoreServices::GetText(const std::string& key) { return GameFrameWorkLang::Get(key); }
 std::string CoreServices::GetLangText(const std::string& key) { return LangModule::I().Get(key); }

@@ -9,6 +9,7 @@
 #include "ui/events/LongPress.h"
 #include "ui/lang/LanguageTables.h"
 #include "ui/lang/MLangImage.h"
+#include "ui/pictures/AtlasLoader.h"
 #include "ui/pictures/ReverseMark.h"
 #include "ui/pictures/TextGradients.h"
 #include "ui/pictures/UIHollowOutImage.h"
@@ -16,6 +17,7 @@
 #include "ui/screen/CanvasAdaptive.h"
 #include "ui/screen/ScreenFitCamera.h"
 #include "ui/view/UIOutlet.h"
+#include "ui/windows/AdaptiveBangs.h"
 #include "ui/windows/UIModule.h"
 
 namespace ui {
@@ -48,7 +50,7 @@ void RegisterUITypes()
 
 void AddUIContent(engine::ContentTypes& types)
 {
-    types.components.Add<SpriteAtlasList, UIOutlet>();
+    types.components.Add<AdaptiveBangs, AtlasLoader, SpriteAtlasList, UIOutlet>();
     types.components.Add<ButtonScale, ClickEvent, DragEventListener, EventListener, LongPressEventTrigger,
                          LongPressOrClickEventTrigger>();
     types.components.Add<UILangText, RichLangText, GFUILangText, MLangImage>();

@@ -13,6 +13,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "ui/UILoads.h"
 #include "ui/lang/IUILang.h"
+#include "ui/pictures/ItemIcons.h"
 #include "ui/view/ExtensionMethods.h"
 #include "ui/windows/UIUtils.h"
 
@@ -51,6 +52,7 @@ void UIModule::Init(Arguments)
     if (!canvas) return;
     world.KeepAcrossScenes(*canvas);
 
+    LoadItemIcons();
     UILoads::Get().LoadPrefab("UI/UIRoot", [this](const std::shared_ptr<engine::Asset>& asset) {
         const auto root = std::dynamic_pointer_cast<engine::Template>(asset);
         if (root) return OnUIRootLoaded(root->Root());

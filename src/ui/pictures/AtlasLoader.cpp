@@ -1,0 +1,53 @@
+#include "ui/pictures/AtlasLoader.h"
+
+#include "core/log/CLog.h"
+#include "core/settings/AppSetting.h"
+#include "ui/UILoads.h"
+
+namespace ui {
+
+using core::CLog;
+
+void AtlasLoader::Describe(engine::TypeBuilder<AtlasLoader>& type)
+{
+    type.Name("GameFrame.UI.AtlasLoader").Base<engine::Component>();
+    type.Field<&AtlasLoader::isAutoLoaderAtlas>("isAutoLoaderAtlas");
+}
+
+void AtlasLoader::OnEnabled()
+{
+    if (core::AppSetting::UseNewRes) return;
+    engine::Assets::Get().atlasRequested.Add(
+        engine::Callback<void(const std::string&, const engine::Assets::AtlasAnswer&)>::To<&AtlasLoader::Request>(
+            this));
+}
+
+void AtlasLoader::OnDisabled()
+{
+    if (core::AppSetting::UseNewRes) return;
+    engine::Assets::Get().atlasRequested.Remove(
+        engine::Callback<void(const std::string&, const engine::Assets::AtlasAnswer&)>::To<&AtlasLoader::Request>(
+            this));
+}
+
+void AtlasLoader::Request(const std::string& tag, const engine::Assets::AtlasAnswer& answer)
+{
+    if (IsDisabled) return;
+    CLog::AssetBundlesLog("RequestAtlas:" + tag);
+    const std::string path = "UIAtlas/" + tag + ".spriteatlas";
+    const auto atlas = std::dynamic_pointer_cast<engine::Atlas>(UILoads::Get().FindLoaded(path));
+    if (!atlas) CLog::AssetBundlesLog("图集资源包未加载：" + path);
+    if (atlas || !isAutoLoaderAtlas) return answer(atlas);
+
+    CLog::Log(tag + "图集未找到，重新加载");
+    UILoads::Get().LoadAsset(path, [answer](const std::shared_ptr<engine::Asset>& asset) {
+        const auto loaded = std::dynamic_pointer_cast<engine::Atlas>(asset);
+        if (loaded)
+            CLog::Log("图集重新加载成功：" + loaded->Name());
+        else
+            CLog::Warning("图集加载失败");
+        answer(loaded);
+    });
+}
+
+}  // namespace ui

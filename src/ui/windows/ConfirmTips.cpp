@@ -1,0 +1,165 @@
+#include "ui/windows/ConfirmTips.h"
+
+#include <array>
+
+#include "core/log/CLog.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "engine/motion/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "ui/lang/LangModule.h"
+#include "ui/view/UIObject.h"
+#include "ui/windows/UIModule.h"
+
+namespace ui {
+namespace {
+
+using Action = ConfirmTips::Action;
+constexpr auto kAll = engine::SceneObject::Search::All;
+
+enum Answer { True, False, Reconnect, AnswerCount };
+struct AnswerButton {
+    const char* outlet;
+    const char* missing;
+};
+constexpr AnswerButton kButtons[AnswerCount] = {{"btnTrue", "未完成订单界面的确认按钮未找到"},
+                                                {"btnFalse", "未完成订单界面的取消按钮未找到"},
+                                                {"btnReconnect", "未完成订单界面的重连按钮未找到"}};
+
+/// Under the layer for stories; none if the program lacks the template.
+engine::SceneObject* MakeFromBuiltIn(const char* path)
+{
+    const auto original = engine::Assets::Get().BuiltIn<engine::Template>(path);
+    if (!original) core::CLog::Error("the built-in template " + std::string(path) + " is missing");
+    if (!original) return nullptr;
+    engine::SceneObject& layer = UIModule::I()._GetUINode(engine::EnumName(EUINode::UIStory));
+    return &engine::SceneObject::Copy(original->Root(), {.parent = &layer, .active = false});
+}
+
+class Question : public UIObject {
+public:
+    void Ask(const std::string& text, std::initializer_list<std::pair<Answer, std::string>> answers)
+    {
+        if (!gameObject) Make();
+        if (!gameObject) return;
+        for (const auto& button : buttons)
+            if (button) button->GetObject().SetActive(false);
+        for (const auto& [answer, label] : answers) {
+            if (!buttons[answer]) continue;
+            buttons[answer]->GetObject().SetActive(true);
+            if (auto* shown = buttons[answer]->GetObject().GetComponentBelow<engine::Label>(kAll))
+                shown->SetText(label);
+        }
+        if (content) content->SetText(text);
+        gameObject->SetActive(true);
+    }
+    void Hide()
+    {
+        if (gameObject) gameObject->SetActive(false);
+    }
+
+    std::array<Action, AnswerCount> actions;
+
+private:
+    void Make()
+    {
+        engine::SceneObject* view = MakeFromBuiltIn("UI/ConfirmUI");
+        if (view) initGameObject(*view);
+    }
+    void InitializeComponent() override
+    {
+        for (int answer = 0; answer < AnswerCount; ++answer) {
+            buttons[answer] = Get<engine::Button>(kButtons[answer].outlet);
+            if (!buttons[answer]) core::CLog::Error(kButtons[answer].missing);
+            if (buttons[answer]) buttons[answer]->onClick.Add({this, [this, answer] { Choose(answer); }});
+        }
+        content = Get<engine::Label>("content");
+    }
+    void Choose(int answer)
+    {
+        const Action chosen = actions[answer];
+        Hide();  // first: the answer may ask the next question
+        chosen();
+    }
+
+    std::array<engine::Ref<engine::Button>, AnswerCount> buttons;
+    engine::Ref<engine::Label> content;
+};
+
+Question& TheQuestion()
+{
+    static Question question;
+    return question;
+}
+
+engine::Ref<engine::SceneObject> waiting;
+
+void AskYesOrNo(const std::string& text, Action yes, const std::string& yesLabel, Action no, const std::string& noLabel)
+{
+    Question& question = TheQuestion();
+    question.Ask(text, {{True, yesLabel}, {False, noLabel}});
+    question.actions[True] = std::move(yes);
+    question.actions[False] = std::move(no);
+}
+
+void AskToReconnect(const std::string& text, const std::string& label, Action reconnect)
+{
+    TheQuestion().Ask(text, {{Reconnect, label}});
+    TheQuestion().actions[Reconnect] = std::move(reconnect);
+}
+
+}  // namespace
+
+void ConfirmTips::ShowConfirm(const std::string& text, Action yes, Action no)
+{
+    ShowConfirm(text, std::move(yes), TextKey::True, TextKey::Fasle, std::move(no));
+}
+void ConfirmTips::ShowConfirm(const std::string& text, Action yes, const std::string& yesKey, const std::string& noKey,
+                              Action no)
+{
+    AskYesOrNo(text, std::move(yes), LangModule::I().Get(yesKey), std::move(no), LangModule::I().Get(noKey));
+}
+void ConfirmTips::ShowConfirm(const std::string& text, Action yes, TextKey yesKey, TextKey noKey, Action no)
+{
+    AskYesOrNo(text, std::move(yes), GameFrameWorkLang::Get(yesKey), std::move(no), GameFrameWorkLang::Get(noKey));
+}
+void ConfirmTips::ShowConfirm(const std::string& text, const std::string& key, Action reconnect)
+{
+    AskToReconnect(text, LangModule::I().Get(key), std::move(reconnect));
+}
+void ConfirmTips::ShowConfirm(const std::string& text, TextKey key, Action reconnect)
+{
+    AskToReconnect(text, GameFrameWorkLang::Get(key), std::move(reconnect));
+}
+
+void ConfirmTips::CloseConfirm()
+{
+    TheQuestion().Hide();
+    TheQuestion().actions[True] = TheQuestion().actions[False] = nullptr;
+}
+
+void ConfirmTips::ShowLoadingUI()
+{
+    if (!waiting) {
+        waiting = MakeFromBuiltIn("UI/LoadingUI");
+        if (!waiting) return;
+        if (auto* rect = waiting->GetComponent<engine::RectTransform>()) rect->Fill();
+        if (engine::SceneObject* cat = waiting->Find("imgWait")) {
+            cat->transform.SetLocalEuler({0, 0, -12});
+            engine::TweenLocalRotation(*cat, {0, 0, 24}, 0.7f)
+                .Relative()
+                .Eased(engine::Ease::InOutQuad)
+                .Looped(engine::Loops::BackAndForth)
+                .Unscaled();
+        }
+    }
+    waiting->SetActive(true);
+}
+
+void ConfirmTips::CloseLoadingUI()
+{
+    if (waiting) waiting->SetActive(false);
+}
+
+}  // namespace ui

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <filesystem>
+
+#include "TestPaths.h"
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Paths.h"
+#include "packer/Packer.h"
+#include "ui/UIStage.h"
+
+namespace ui {
+
+/// The pictures, shared parts and built-in dialogs of the program, packed for a test.
+class PackedLook {
+public:
+    PackedLook()
+    {
+        namespace fs = std::filesystem;
+        AddUIContent(engine::ContentTypes::Get());
+        const fs::path content = TestFile("../content"), copy = folder / "content";
+        for (const char* part : {"UIAtlas", "UI/Parts", "Resources/UI"}) {
+            fs::create_directories(copy / part);
+            fs::copy(content / part, copy / part, fs::copy_options::recursive);
+        }
+        fs::copy(content / "look.json", copy / "look.json");
+        EXPECT_THAT(packer::Pack(copy, folder / "packed", "Look").mistakes, testing::IsEmpty());
+        engine::Paths::Set({.data = folder / "packed", .streamingAssets = folder / "packed"});
+    }
+    ~PackedLook() { engine::Paths::Set({}); }
+
+private:
+    TemporaryFolder folder;
+};
+
+}  // namespace ui

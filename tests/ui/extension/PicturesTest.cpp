@@ -1,0 +1,74 @@
+#include "core/log/CLog.h"
+#include "engine/ui/Effects.h"
+#include "ui/UIStage.h"
+#include "ui/extension/Materials.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/pictures/AtlasLoader.h"
+
+namespace ui {
+namespace {
+
+class PicturesTest : public UIStage {
+protected:
+    PicturesTest()
+    {
+        for (const char* name : {"Old", "New"}) {
+            auto atlas = engine::MakeAsset<engine::Atlas>(name);
+            auto sprite = std::make_shared<engine::Sprite>();
+            sprite->SetName("cat");
+            atlas->Add(sprite);
+            sprites[name] = sprite;
+            loads.assets[std::string("UIAtlas/") + name + ".spriteatlas"] = atlas;
+        }
+    }
+    engine::Image& image = AddRect(*UIModule::I().canvas, "image").GetObject().AddComponent<engine::Image>();
+    std::map<std::string, std::shared_ptr<engine::Sprite>> sprites;
+};
+
+TEST_F(PicturesTest, TheLatestCallCountsHoweverLateTheOthersCome)
+{
+    loads.slow = true;
+    UIExtension::SetSprite(&image, "cat", "Old");
+    UIExtension::SetSprite(&image, "cat", "New");
+    loads.DeliverOne(1);
+    EXPECT_EQ(image.GetSprite(), sprites["New"]);
+    loads.DeliverOne(0);
+    EXPECT_EQ(image.GetSprite(), sprites["New"]);
+
+    UIExtension::SetSprite(&image, "cat", "Old");
+    UIExtension::SetSprite(&image, "cat", "Missing");
+    loads.Deliver();
+    EXPECT_EQ(image.GetSprite(), sprites["New"]) << "a failed load changes nothing, and brings back no older wish";
+
+    UIExtension::SetSprite(&image, "cat", "Old");
+    image.GetObject().Destroy();
+    loads.Deliver();
+}
+
+TEST_F(PicturesTest, EachRequestForAnAtlasIsAnsweredWithItsOwn)
+{
+    engine::SceneObject::Create("loader").AddComponent<AtlasLoader>();
+    loads.slow = true;
+    std::vector<std::string> answers;
+    for (const char* tag : {"Old", "New", "Missing"})
+        engine::Assets::Get().atlasRequested(tag, [&answers, tag](const std::shared_ptr<engine::Atlas>& atlas) {
+            answers.push_back(std::string(tag) + "=" + (atlas ? atlas->Name() : "none"));
+        });
+    loads.Deliver();
+    EXPECT_THAT(answers, testing::ElementsAre("Old=Old", "New=New", "Missing=none"));
+}
+
+TEST_F(PicturesTest, GreyReachesAllBelowAndGoesAgain)
+{
+    engine::SceneObject& parent = *image.GetObject().Parent();
+    auto& outline = image.GetObject().AddComponent<engine::Outline>();
+    UIExtension::SetGray(parent, true);
+    EXPECT_EQ(image.GetMaterial(), Materials::Gray());
+    EXPECT_FALSE(outline.Enabled());
+    UIExtension::SetGray(parent, false);
+    EXPECT_EQ(image.GetMaterial(), nullptr);
+    EXPECT_TRUE(outline.Enabled());
+}
+
+}  // namespace
+}  // namespace ui
