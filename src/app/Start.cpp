@@ -13,7 +13,11 @@ void AddContentTypes(engine::ContentTypes& types)
     game::AddFlowContent(types);
 }
 
-void AddActions(engine::Actions& actions) { TrialGame::AddActions(actions); }
+void AddActions(engine::Actions& actions)
+{
+    ui::AddUIActions(actions);
+    TrialGame::AddActions(actions);
+}
 
 void Start()
 {

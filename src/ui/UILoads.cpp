@@ -1,10 +1,22 @@
 #include "ui/UILoads.h"
 
-#include "engine/assets/Assets.h"
-#include "engine/assets/Template.h"
+#include "core/frame/GameFrameEntry.h"
+#include "engine/assets/Sprite.h"
+#include "resources/AssetBundleManager.h"
+#include "resources/BundleNames.h"
+#include "resources/ResLoadHelper.h"
 
 namespace ui {
 namespace {
+
+using resources::ResLoadHelper;
+
+resources::LoadAssetCompleteHandler WithMainObject(UILoads::Loaded loaded)
+{
+    return [loaded = std::move(loaded)](const std::shared_ptr<resources::ResourcesInfo>& info) {
+        loaded(info ? info->mainObject() : nullptr);
+    };
+}
 
 /// Turns an answer with a texture into one with a sprite that shows all of it.
 UILoads::Loaded AsSprite(UILoads::Loaded loaded)
@@ -21,20 +33,39 @@ UILoads::Loaded AsSprite(UILoads::Loaded loaded)
 
 void UILoads::LoadPrefab(const std::string& path, Loaded loaded)
 {
-    loaded(engine::Assets::Get().BuiltIn<engine::Template>(path));
+    ResLoadHelper::LoadPrefabOri(path, WithMainObject(std::move(loaded)));
+}
+
+void UILoads::ReleasePrefab(const std::string& path)
+{
+    core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle(path + ".prefab");
 }
 
 std::shared_ptr<LoadHandle> UILoads::LoadAsset(const std::string& path, Loaded loaded)
 {
-    loaded(engine::Assets::Get().BuiltIn<engine::Asset>(path.substr(0, path.rfind('.'))));
+    ResLoadHelper::LoadAsset(path, WithMainObject(std::move(loaded)));
     return nullptr;
+}
+
+void UILoads::LoadAssetNow(const std::string& path, Loaded loaded)
+{
+    ResLoadHelper::LoadAssetNow(path, WithMainObject(std::move(loaded)));
+}
+
+std::shared_ptr<engine::Asset> UILoads::FindLoaded(const std::string& path)
+{
+    const auto* loaded = resources::AssetBundleManager::GetLoadedAssetBundle(resources::BundleName(path));
+    engine::Bundle* bundle = loaded ? loaded->m_AssetBundle.Get() : nullptr;
+    return bundle ? bundle->LoadAsset<engine::Asset>(path) : nullptr;
+}
+
+void UILoads::LoadTexture(const std::string& name, Loaded loaded)
+{
+    LoadAsset("Textures/" + name + ".png", std::move(loaded));
 }
 
 void UILoads::LoadSprite(const std::string& name, Loaded loaded) { LoadTexture(name, AsSprite(std::move(loaded))); }
 
-void UILoads::LoadSpriteForAll(const std::string& name, Loaded loaded)
-{
-    LoadTexture(name, AsSprite(std::move(loaded)));
-}
+void UILoads::LoadSpriteForAll(const std::string& path, Loaded loaded) { LoadAsset(path, AsSprite(std::move(loaded))); }
 
 }  // namespace ui

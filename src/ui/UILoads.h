@@ -16,8 +16,7 @@ public:
     virtual void Release() = 0;
 };
 
-/// What the interface asks of the resources. Whoever owns them installs itself as the port; until then the built-in
-/// resources answer. Which road a load takes is the owner's business.
+/// What the interface loads, from bundles. Whoever brings it by another road derives from this and installs itself.
 ///
 /// Every load answers, on the main thread, and with none if it has failed; only the package road has handles.
 class UILoads {
@@ -29,19 +28,19 @@ public:
 
     /// By its path without the ending: "UI/MainMenu/LoadingUI".
     virtual void LoadPrefab(const std::string& path, Loaded loaded);
-    /// Nobody needs the template any more; its pictures may go.
-    virtual void ReleasePrefab(const std::string& path) {}
+    /// Nobody needs the template any more: its pictures may go, and the next load begins afresh.
+    virtual void ReleasePrefab(const std::string& path);
 
     virtual std::shared_ptr<LoadHandle> LoadAsset(const std::string& path,
                                                   Loaded loaded);  ///< "UIAtlas/GameUI.spriteatlas"
-    /// The same inside the call where the bundle is there already.
-    virtual void LoadAssetNow(const std::string& path, Loaded loaded) { LoadAsset(path, std::move(loaded)); }
+    /// The same past those that wait in line.
+    virtual void LoadAssetNow(const std::string& path, Loaded loaded);
     /// What is there already; none otherwise, and nothing is loaded.
-    virtual std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) { return nullptr; }
+    virtual std::shared_ptr<engine::Asset> FindLoaded(const std::string& path);
 
-    virtual void LoadTexture(const std::string& name, Loaded loaded) { LoadAsset(name, std::move(loaded)); }
-    virtual void LoadSprite(const std::string& name, Loaded loaded);        ///< over a whole texture
-    virtual void LoadSpriteForAll(const std::string& name, Loaded loaded);  ///< the same, of a whole bundle
+    void LoadTexture(const std::string& name, Loaded loaded);  ///< below "Textures/", without the ending
+    void LoadSprite(const std::string& name, Loaded loaded);   ///< the same as a sprite
+    void LoadSpriteForAll(const std::string& path, Loaded loaded);
 
     virtual void UnloadUnused() {}
 };

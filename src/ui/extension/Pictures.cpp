@@ -3,10 +3,13 @@
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
 #include "engine/tasks/Completion.h"
+#include "resources/BundleNames.h"
 #include "ui/extension/UIExtension.h"
 
 namespace ui {
 namespace {
+
+using resources::AtlasPath;
 
 /// Tells which of a target's pictures was asked for last: the cell of a list may have moved on to other data while its
 /// picture was still on the way.
@@ -31,8 +34,6 @@ private:
     std::uint32_t target;
     int number;
 };
-
-std::string AtlasPath(const std::string& atlas) { return "UIAtlas/" + atlas + ".spriteatlas"; }
 
 void Show(engine::Image& image, std::shared_ptr<engine::Sprite> sprite, bool autoSize)
 {

@@ -2,6 +2,7 @@
 
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
+#include "resources/BundleNames.h"
 #include "ui/UILoads.h"
 
 namespace ui {
@@ -34,7 +35,7 @@ void AtlasLoader::Request(const std::string& tag, const engine::Assets::AtlasAns
 {
     if (IsDisabled) return;
     CLog::AssetBundlesLog("RequestAtlas:" + tag);
-    const std::string path = "UIAtlas/" + tag + ".spriteatlas";
+    const std::string path = resources::AtlasPath(tag);
     const auto atlas = std::dynamic_pointer_cast<engine::Atlas>(UILoads::Get().FindLoaded(path));
     if (!atlas) CLog::AssetBundlesLog("图集资源包未加载：" + path);
     if (atlas || !isAutoLoaderAtlas) return answer(atlas);

@@ -2,6 +2,7 @@
 
 #include "core/log/CLog.h"
 #include "engine/ui/Label.h"
+#include "resources/BundleNames.h"
 #include "ui/UILoads.h"
 #include "ui/windows/UIAtlas.h"
 
@@ -9,7 +10,7 @@ namespace ui {
 
 void LoadItemIcons()
 {
-    const std::string path = std::string("UIAtlas/") + UIAtlas::ItemIcon + ".spriteatlas";
+    const std::string path = resources::AtlasPath(UIAtlas::ItemIcon);
     UILoads::Get().LoadAsset(path, [path](const std::shared_ptr<engine::Asset>& asset) {
         static constexpr const char* kIcons[] = {"gold",    "time",         "star_empty",    "star1",       "star2",
                                                  "star3",   "star4",        "star5",         "video",       "gold_up",
