@@ -1,6 +1,7 @@
 #include "app/TrialGame.h"
 
 #include "app/Framework.h"
+#include "app/TrialShop.h"
 #include "core/data/ConfigRead.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameFrameWorkMono.h"
@@ -16,8 +17,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Record.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasScaler.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/flow/LargeNumConfig.h"
@@ -94,7 +93,7 @@ struct PreparingProcedure : core::ProcedureBase {
 
 // --- the screen ------------------------------------------------------------------------------------------------
 
-constexpr glm::vec4 kPaper{1.0f, 0.95f, 0.86f, 1}, kInk{0.36f, 0.24f, 0.18f, 1}, kButton{0.98f, 0.66f, 0.35f, 1};
+constexpr glm::vec4 kPaper{1.0f, 0.95f, 0.86f, 0.9f}, kInk{0.36f, 0.24f, 0.18f, 1}, kButton{0.98f, 0.66f, 0.35f, 1};
 
 SceneObject& Place(std::string name, SceneObject& parent, float fromTop, glm::vec2 size)
 {
@@ -124,22 +123,18 @@ public:
 
     void OnCreated() override
     {
-        SceneObject& canvas = GetObject();
-        canvas.AddComponent<engine::Canvas>();
-        canvas.AddComponent<engine::CanvasScaler>();
-        canvas.AddComponent<engine::EventSystem>();
-        SceneObject& paper = SceneObject::Create("Paper", &canvas);
-        paper.AddComponent<engine::RectTransform>().Fill();
+        SceneObject& screen = GetObject();
+        screen.AddComponent<engine::RectTransform>().Fill();
+        SceneObject& paper = Place("Paper", screen, 1230, {640, 330});
         paper.AddComponent<engine::Image>().SetColor(kPaper);
-
-        player = &AddLabel(paper, 220, 48);
-        gold = &AddLabel(paper, 400, 140);
-        state = &AddLabel(paper, 660, 44);
-        AddButton(paper, 960, "Earn gold", [] { PlayControl::I().Earn(1250); });
-        AddButton(paper, 1140, "Pause or go on", TogglePause);
-        AddButton(paper, 1320, "Change the player",
+        player = &AddLabel(paper, 40, 32);
+        gold = &AddLabel(paper, 120, 80);
+        state = &AddLabel(paper, 240, 32);
+        AddButton(screen, 1480, "Earn gold", [] { PlayControl::I().Earn(1250); });
+        AddButton(screen, 1630, "Pause or go on", TogglePause);
+        AddButton(screen, 1780, "Change the player",
                   [] { PlayControl::I().ChangePlayer(core::GlobalData::LoginUserID().empty() ? "anna" : ""); });
-        toast = &AddLabel(paper, 1680, 48);
+        toast = &AddLabel(screen, 1020, 48);
         core::Port<core::PlatformPort>::Install(this);
     }
     void OnDestroyed() override { core::Port<core::PlatformPort>::Install(nullptr); }
@@ -192,7 +187,11 @@ class TrialStart : public core::IGameStart {
 public:
     static void Describe(engine::TypeBuilder<TrialStart>& type) { type.Name("Trial.TrialStart").Base<IGameStart>(); }
 
-    void InitPatchManager() override { LoadingUIShow(); }
+    void InitPatchManager() override
+    {
+        shop = &SceneObject::Create("Interface").AddComponent<TrialShop>();
+        shop->ShowLoading([this] { LoadingUIShow(); });
+    }
     void InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config) override
     {
         core::ConfigRead::configRes = config;
@@ -215,9 +214,13 @@ public:
     void StartGame() override
     {
         core::GameFrameEntry::GetModule<core::ProcedureManager>().StartProcedure<PreparingProcedure>();
-        SceneObject::Create("Screen").AddComponent<TrialScreen>();
+        SceneObject::Create("Screen", &shop->Interface()).AddComponent<TrialScreen>();
+        shop->Open();
         core::GameStartEntry::EnterGame = true;
     }
+
+private:
+    engine::Ref<TrialShop> shop;
 };
 
 }  // namespace
