@@ -28,6 +28,8 @@ public:
     }
     ~PackedLook() { engine::Paths::Set({}); }
 
+    std::string PathOf(const std::string& bundle) const { return folder / ("packed/" + bundle); }
+
 private:
     TemporaryFolder folder;
 };

@@ -1,9 +1,10 @@
 #include "core/log/CLog.h"
 #include "engine/ui/Effects.h"
-#include "ui/UIStage.h"
+#include "ui/PackedLook.h"
 #include "ui/extension/Materials.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/pictures/AtlasLoader.h"
+#include "ui/pictures/ItemIcons.h"
 
 namespace ui {
 namespace {
@@ -56,6 +57,18 @@ TEST_F(PicturesTest, EachRequestForAnAtlasIsAnsweredWithItsOwn)
         });
     loads.Deliver();
     EXPECT_THAT(answers, testing::ElementsAre("Old=Old", "New=New", "Missing=none"));
+}
+
+TEST_F(PicturesTest, EveryIconOfTheTextsHasItsPicture)
+{
+    const PackedLook look;
+    const auto load = engine::Assets::Get().OpenFile(look.PathOf("uiatlas/itemicon.spriteatlas.zentra3d"));
+    Frames(2);
+    ASSERT_TRUE(load->Get());
+    loads.assets["UIAtlas/ItemIcon.spriteatlas"] = load->Get()->LoadAsset<engine::Atlas>("ItemIcon");
+    LoadItemIcons();
+    for (int number = 0; number <= 16; ++number)
+        EXPECT_EQ(engine::TextIcons::Get().Find(number) != nullptr, number != 15) << number;
 }
 
 TEST_F(PicturesTest, GreyReachesAllBelowAndGoesAgain)
