@@ -161,7 +161,7 @@ TEST_F(PackerTest, OneRunNamesEveryMistakeAndLeavesTheLastPackAlone)
 TEST_F(PackerTest, OnlyWhatChangedIsPackedAgain)
 {
     Write("Chair.prefab.json", R"({"Chair": {}})");
-    Write("Row.prefab.json", R"({"children": [{"template": "Chair"}]})");
+    Write("Row.prefab.json", R"({"children": [{"template": "Chair", "Chair": {"cloth": "Icon"}}]})");
     Write("Icon.svg", kSquare);
     EXPECT_EQ(Pack().packed, 3);
     const PackResult again = Pack();
@@ -169,6 +169,7 @@ TEST_F(PackerTest, OnlyWhatChangedIsPackedAgain)
 
     Write("Chair.prefab.json", R"({"Chair": {"legs": {"count": 3}}})");
     EXPECT_EQ(Pack().packed, 2);
+    Write("Row.prefab.json", "{}");
     Files::Delete(folder / "content/Icon.svg");
     Pack();
     EXPECT_FALSE(Files::Exists(folder / "out/icon.png.zentra3d"));

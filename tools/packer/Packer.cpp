@@ -25,11 +25,19 @@ constexpr std::string_view kTables = "data/config.zentra3d";
 constexpr std::string_view kShortSounds = "audio/once/";
 constexpr const char* kProjectSetting = "ProjectSetting.json";
 
+struct PackedLink : AssetLink {
+    static void Describe(TypeBuilder<PackedLink>& type)
+    {
+        type.Name("Packer.PackedLink").Field<&PackedLink::text>("text").Field<&PackedLink::bundle>("bundle");
+        type.Field<&PackedLink::asset>("asset").Field<&PackedLink::part>("part");
+    }
+};
+
 /// What is remembered of a bundle, to know next time whether it has to be made anew.
 struct PackedBundle {
     std::string name;
     std::map<std::string, std::string> inputs;  ///< each file with its size and time
-    std::vector<AssetLink> links;
+    std::vector<PackedLink> links;
     std::vector<PatchElement> files;  ///< the bundle, and the plain copy of a short sound
 
     static void Describe(TypeBuilder<PackedBundle>& type)
@@ -128,7 +136,7 @@ private:
             asset.name = source.name;
             asset.kind = source.kind;
             contents.push_back(PackAsset(source, asset.links, inputs));
-            packed.links.insert(packed.links.end(), asset.links.begin(), asset.links.end());
+            for (const AssetLink& link : asset.links) packed.links.push_back({link});
             for (const std::string& input : inputs) packed.inputs[input] = Stamp(input);
         }
         if (bundle.file == kTables) CheckTables(sources, bundle, mistakes);
