@@ -17,6 +17,7 @@ struct Options {
     };
     bool headless = false;
     bool help = false;
+    bool autoplay = false;
     std::optional<double> seconds;
     std::optional<std::uint64_t> seed;  ///< without one every run is another
     int speed = 1;

@@ -7,6 +7,7 @@
 
 #include "app/Start.h"
 #include "app/TemplateView.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Paths.h"
@@ -45,6 +46,8 @@ int Program::Run()
     OpenFolders();
     engine::Random::Shared().Seed(options.seed.value_or(engine::Host::MachineClock()));
     OpenDisplay();
+    // The game asks for the time before its first frame.
+    engine::Clock::Get().Advance(0, options.clock.value_or(engine::Host::MachineClock()));
     try {
         options.templateName.empty() ? Start() : TemplateView::Open(options.templateName);
     } catch (const std::exception& error) {
@@ -52,7 +55,7 @@ int Program::Run()
         return 1;
     }
     Play();
-    return engine::Log::ErrorCount() > 0 ? 1 : 0;
+    return shopIsWell && engine::Log::ErrorCount() == 0 ? 0 : 1;
 }
 
 void Program::OpenFolders() const
@@ -110,7 +113,9 @@ void Program::Play()
     engine::FrameInput frame;
     while (!player.HasQuit() && host->Next(frame)) {
         RunOrders();
+        if (options.autoplay) autoPlayer.Play(frame);
         player.Frame(frame);
+        watch.Look();
         host->Show();
         frame.events.clear();
         frame.notices.clear();
@@ -118,7 +123,10 @@ void Program::Play()
     }
     if (!options.screenshot.empty() && !engine::SavePng(device->Screen(), options.screenshot))
         engine::Log::Error("can't write {}", options.screenshot);
+    if (options.headless && watch.HasShop()) fmt::print("{}\n", watch.Summary());
+    shopIsWell = watch.Stuck() == 0 && !(options.autoplay && watch.Served() == 0);
     player.End();
+    End();
 }
 
 void Program::RunOrders()

@@ -2,7 +2,9 @@
 
 #include <memory>
 
+#include "app/AutoPlayer.h"
 #include "app/Options.h"
+#include "app/ShopWatch.h"
 #include "engine/Player.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/device/HeadlessHost.h"
@@ -32,6 +34,9 @@ private:
     std::unique_ptr<engine::GraphicsDevice> device;
     std::unique_ptr<engine::Host> host;
     std::unique_ptr<engine::SoundDevice> sound;
+    AutoPlayer autoPlayer;
+    ShopWatch watch;
+    bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;
 };
 

@@ -1,30 +1,37 @@
 #include "app/Start.h"
 
 #include "app/Framework.h"
-#include "app/TrialGame.h"
-#include "game/flow/FlowContent.h"
+#include "core/frame/GameFrameEntry.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "game/GameTypes.h"
+#include "game/shop/ElementManager.h"
+#include "game/windows/boot/LoadingUI.h"
 #include "ui/UITypes.h"
+#include "ui/windows/UIModule.h"
 
 namespace app {
 
 void AddContentTypes(engine::ContentTypes& types)
 {
     ui::AddUIContent(types);
-    game::AddFlowContent(types);
+    game::AddGameContent(types);
 }
 
-void AddActions(engine::Actions& actions)
-{
-    ui::AddUIActions(actions);
-    TrialGame::AddActions(actions);
-}
+void AddActions(engine::Actions& actions) { ui::AddUIActions(actions); }
 
 void Start()
 {
     StartFramework();
-    TrialGame::Start();
+    ui::RegisterUITypes();
+    game::RegisterGameTypes();
+    const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
+    if (!scene) throw std::runtime_error("its content is missing");
+    engine::SceneObject::CopyChildren(scene->Root());
 }
 
-bool IsPictureComplete() { return true; }
+void End() { core::GameFrameEntry::Shutdown(); }
+
+bool IsPictureComplete() { return game::ElementManager::Exists() && !ui::UIModule::I().GetUI<game::LoadingUI>(); }
 
 }  // namespace app

@@ -13,6 +13,8 @@ void AddContentTypes(engine::ContentTypes& types);
 void AddActions(engine::Actions& actions);
 /// Opens what the program shows first.
 void Start();
+/// Gives everything back, once the player's progress is saved.
+void End();
 /// Whether everything that was asked for has come, so that a picture of it is worth taking.
 bool IsPictureComplete();
 

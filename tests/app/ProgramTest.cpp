@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <sstream>
+
 #include "RunProgram.h"
 #include "TestPaths.h"
 #include "engine/TemporaryFolder.h"
@@ -22,12 +24,36 @@ TEST(Program, HelpNamesOptionsAndAMistakeEndsWithStatus2)
     EXPECT_THAT(mistake.output, HasSubstr("--hepl"));
 }
 
-TEST(Program, PlaysWithoutADisplay)
+/// All lines with this text in them.
+std::string LinesWith(std::string_view text, const std::string& output)
+{
+    std::istringstream lines(output);
+    std::string found;
+    for (std::string line; std::getline(lines, line);)
+        if (line.find(text) != std::string::npos) found += line + "\n";
+    return found;
+}
+
+ProgramRun Play(int seconds, const std::string& data)
+{
+    return RunProgram(BuildFolder() + "/bin/cats --headless --autoplay --seed 1 --seconds " + std::to_string(seconds) +
+                      " --data " + data);
+}
+
+TEST(Program, TenMinutesOfPlayLeaveNobodyStuck)
 {
     const TemporaryFolder folder;
-    const ProgramRun run =
-        RunProgram(BuildFolder() + "/bin/cats --headless --seconds 20 --seed 1 --data " + folder / "data");
-    EXPECT_EQ(run.status, 0) << run.output;
+    const ProgramRun run = Play(600, folder / "data");
+    EXPECT_EQ(run.status, 0) << LinesWith("error", run.output);
+    EXPECT_THAT(LinesWith("shop: served", run.output), HasSubstr("stuck 0"));
+}
+
+TEST(Program, TheSameSeedPlaysTheSameGame)
+{
+    const TemporaryFolder folder;
+    const std::string once = LinesWith("shop: served", Play(60, folder / "a").output);
+    EXPECT_THAT(once, Not(testing::IsEmpty()));
+    EXPECT_EQ(LinesWith("shop: served", Play(60, folder / "b").output), once);
 }
 
 }  // namespace

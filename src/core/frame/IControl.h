@@ -30,7 +30,7 @@ class ControlBase : public IControl {
 public:
     static T& I()
     {
-        if (!instance) instance = std::make_unique<T>();
+        if (!instance) instance = new T;
         return *instance;
     }
     static bool Exists() { return instance != nullptr; }
@@ -39,12 +39,13 @@ public:
     void OnDispose() override
     {
         StopTasks();
-        leaving = std::move(instance);  // this very object: it goes when the next one does, or at the end
+        delete std::exchange(leaving, std::exchange(instance, nullptr));  // this very object goes with the next one
     }
 
 private:
-    static inline std::unique_ptr<T> leaving;
-    static inline std::unique_ptr<T> instance;
+    // Owned. They outlive the program, since nobody knows what else is gone by its end.
+    static inline T* leaving = nullptr;
+    static inline T* instance = nullptr;
 };
 
 }  // namespace core

@@ -11,6 +11,7 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Type.h"
 #include "engine/base/Value.h"
+#include "engine/tasks/Task.h"
 
 namespace core {
 
@@ -54,9 +55,8 @@ using FsmEventHandler = std::function<void(Fsm<T>& fsm, const engine::Value& sen
 
 /// One state of machines that belong to a T. It moves its machine on with `ChangeState`.
 template <class T>
-class FsmState {
+class FsmState : public engine::TaskOwner {
 public:
-    virtual ~FsmState() = default;
     virtual void OnInit(Fsm<T>& fsm) {}
     virtual void OnEnter(Fsm<T>& fsm) {}
     virtual void OnUpdate(Fsm<T>& fsm, float elapsed, float realElapsed) {}

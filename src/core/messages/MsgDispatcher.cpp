@@ -18,8 +18,8 @@ using Chains = std::unordered_map<std::string, Chain, NameHash, std::equal_to<>>
 
 Chains& AllChains()
 {
-    static Chains chains;
-    return chains;
+    static auto* chains = new Chains;  // whoever goes at the very end may still take leave
+    return *chains;
 }
 
 }  // namespace

@@ -38,6 +38,14 @@ private:
     T defaultValue;
 };
 
+/// How loud sounds are. It reads 0 while they are muted, and keeps its value meanwhile.
+struct SoundVolume : Preference<float> {
+    using Preference::Preference;
+    using Preference::operator=;
+    operator float() const { return Muted ? 0 : UserDataPrefs::GetFloat("SoundGameVolume", 1); }
+    static inline bool Muted = false;
+};
+
 /// The board of game-wide values: some for this run, some kept in the preferences.
 struct GlobalData {
     // --- for this run
@@ -53,7 +61,7 @@ struct GlobalData {
 
     // --- kept
     static constexpr Preference<float> MusicGameVolume{"MusicGameVolume", 1};
-    static constexpr Preference<float> SoundGameVolume{"SoundGameVolume", 1};
+    static constexpr SoundVolume SoundGameVolume{"SoundGameVolume", 1};
     static constexpr Preference<int> CommonGold{"GF_CommonGold", 0};
     static constexpr Preference<int> Vibration{"GF_Vibration", 0};
     static constexpr Preference<const char*> MineGameMainGame{"GF_MineGameMainGame", ""};

@@ -29,6 +29,8 @@ public:
 
     const glm::vec4& Color() const { return color; }
     void SetColor(const glm::vec4& value);
+    float Alpha() const { return color.a; }
+    void SetAlpha(float value) { SetColor({glm::vec3(color), value}); }
     /// Times the colour: how a control shows its state without touching the colours of what it shows.
     void SetTint(const glm::vec4& value);
     const std::shared_ptr<Material>& GetMaterial() const { return material; }  ///< none: the plain one

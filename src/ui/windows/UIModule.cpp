@@ -58,7 +58,7 @@ void UIModule::Init(Arguments)
         if (root) return OnUIRootLoaded(root->Root());
         core::CLog::Error("no windows: the template UI/UIRoot can't be loaded");
     });
-    core::GameFrameEntry::ResourcesModuleUpdate(0, 0);  // nobody else does before the framework has started
+    core::Port<core::ResourcesPort>::Get().UpdateDuringBoot(0, 0);  // nobody else does before the framework runs
 }
 
 void UIModule::OnUIRootLoaded(const engine::SceneObject& original)

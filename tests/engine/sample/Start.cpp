@@ -74,6 +74,8 @@ void AddActions(Actions& actions)
                  }});
 }
 void Start() { SceneObject::Create("Opening").AddComponent<Opening>(); }
+void End() {}
+
 bool IsPictureComplete() { return World::Get().FindByName("Cat") && !Assets::Get().Loading(); }
 
 }  // namespace app

@@ -1,0 +1,57 @@
+#include "app/AutoPlayer.h"
+
+#include "engine/base/Clock.h"
+#include "game/progression/KitchenwareControl.h"
+#include "game/shop/ElementManager.h"
+#include "game/windows/boot/LoadingUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace app {
+namespace {
+
+constexpr double kTap = 0.1, kHold = 2, kPause = 0.8;  // seconds
+
+glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
+{
+    return camera ? glm::vec2(camera->WorldToScreen(place)) : glm::vec2(place);
+}
+
+glm::vec3 MiddleOf(const engine::Button& button)
+{
+    const auto* rect = button.GetObject().GetComponent<engine::RectTransform>();
+    return button.GetTransform().ToWorld({rect->OwnRect().Center(), 0});
+}
+
+}  // namespace
+
+void AutoPlayer::Play(engine::FrameInput& frame)
+{
+    using Kind = engine::InputEvent::Kind;
+    if (engine::Clock::Unscaled() < nextTime) return;
+    if (pressed) {
+        frame.events.push_back({.kind = Kind::MouseUp, .position = *pressed});
+        pressed.reset();
+        nextTime = engine::Clock::Unscaled() + kPause;
+    } else if (const auto touch = NextTouch()) {
+        pressed = touch->place;
+        frame.events.push_back({.kind = Kind::MouseMove, .position = *pressed});
+        frame.events.push_back({.kind = Kind::MouseDown, .position = *pressed});
+        nextTime = engine::Clock::Unscaled() + touch->seconds;
+    }
+}
+
+std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
+{
+    const ui::UIModule& windows = ui::UIModule::I();
+    const auto* layer = windows.GetUI<game::OperationUI>();
+    if (!layer || windows.GetUI<game::LoadingUI>() || !game::ElementManager::Exists()) return std::nullopt;
+    if (const engine::Button* button = layer->OpenButton())
+        return Touch{OnScreen(MiddleOf(*button), windows.UICamera.Get()), kHold};
+    for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
+        if (machine && machine->CanLevelUp())
+            return Touch{OnScreen(machine->GetTransform().Position(), game::ElementManager::Get().MainCamera()), kTap};
+    return std::nullopt;
+}
+
+}  // namespace app

@@ -1,0 +1,97 @@
+#include "app/ShopWatch.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/Order.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/ServiceControl.h"
+#include "game/shop/StaffControl.h"
+
+namespace app {
+namespace {
+
+using game::RoleState;
+
+constexpr double kStuckSeconds = 60;
+constexpr double kBetweenLooks = 0.5;
+
+bool IsAnybodyIdle()
+{
+    const auto idle = [](const game::ShopRole* role) { return role->IsCanOperation(); };
+    const auto& waiters = game::WaiterControl::I().Waiters();
+    return std::any_of(waiters.begin(), waiters.end(), idle);
+}
+
+}  // namespace
+
+/// Whether what it waits for is free all the same.
+bool ShopWatch::IsWaitingForNothing(const game::ShopRole& role)
+{
+    switch (role.roleState) {
+        case RoleState::Idle:
+        case RoleState::HangOut:
+            return role.RoleType == game::RoleType::Customer;
+        case RoleState::ReceiveOrder:
+        case RoleState::WaitReceiverOrder: {
+            if (role.RoleType != game::RoleType::Customer) return true;
+            const game::Order* order = role.orderProcess ? role.orderProcess->Order() : nullptr;
+            return order ? game::ServiceControl::I().GetChair(order->KitchenwareID) != nullptr : IsAnybodyIdle();
+        }
+        case RoleState::Moving:
+            return role.counterChair || game::ProcessControl::I().GetTableChair({});
+        case RoleState::WaitingEat:
+            return IsAnybodyIdle();
+        default:
+            return true;
+    }
+}
+
+void ShopWatch::Watch(const game::ShopRole& role)
+{
+    const double now = engine::Clock::Scaled();
+    const auto [place, isNew] = seen.try_emplace(&role);
+    Seen& was = place->second;
+    if (isNew) was.arrived = was.since = now;
+    was.look = look;
+    if (was.state != role.roleState || was.place != role.Place().Position()) {
+        was.state = role.roleState;
+        was.place = role.Place().Position();
+        was.since = now;
+    }
+    was.served |= role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat;
+    if (!was.served && role.RoleType == game::RoleType::Customer)
+        longestWait = std::max(longestWait, now - was.arrived);
+    if (was.stuck || now - was.since < kStuckSeconds || !IsWaitingForNothing(role)) return;
+    was.stuck = true;
+    ++stuck;
+    engine::Log::Error("{} is stuck: {} at {}, {}", engine::EnumName(role.RoleType), engine::EnumName(role.roleState),
+                       was.place.x, was.place.z);
+}
+
+void ShopWatch::Look()
+{
+    if (engine::Clock::Scaled() < nextLook || !game::ElementManager::Exists()) return;
+    nextLook = engine::Clock::Scaled() + kBetweenLooks;
+    hasShop = true;
+    ++look;
+    for (const game::Customer* customer : game::CustomerControl::I().Customers()) Watch(*customer);
+    for (const game::Waiter* waiter : game::WaiterControl::I().Waiters()) Watch(*waiter);
+    for (const game::BusyChef* chef : game::BusyChefControl::I().Chefs()) Watch(*chef);
+    std::erase_if(seen, [this](const auto& role) { return role.second.look != look; });
+}
+
+int ShopWatch::Served() { return game::CustomerControl::I().Served(); }
+
+std::string ShopWatch::Summary() const
+{
+    return fmt::format("shop: served {}, gold {}, longest wait {:.0f} s, stuck {}", Served(),
+                       engine::ToText(game::CustomerControl::I().Earned()), longestWait, stuck);
+}
+
+}  // namespace app

@@ -1,0 +1,44 @@
+#include "game/GameTypes.h"
+
+#include "core/frame/GameStartEntry.h"
+#include "core/saves/DataManagerPool.h"
+#include "game/MineGameMain.h"
+#include "game/flow/saves/SaveManagers.h"
+#include "game/flow/tables/GameTables.h"
+#include "game/progression/AnimationPlayable.h"
+#include "game/progression/Kitchenware.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/MapRules.h"
+#include "game/shop/floor/Table.h"
+#include "game/shop/roles/AICustom.h"
+#include "game/shop/roles/CatLook.h"
+#include "game/windows/boot/LoadingUI.h"
+#include "game/windows/boot/TransitionUI.h"
+#include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/hud/FlyPropUI.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "game/windows/tips/HudTipUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+void AddGameContent(engine::ContentTypes& types)
+{
+    types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
+    types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
+    types.components.Add<core::GameStartEntry, MineGameMain>();
+    types.components.Add<BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware, AICustom,
+                         AnimationPlayable, TouchImage, LongPressButton>();
+    AddGameTables();
+    AddMapRules(types);
+}
+
+void RegisterGameTypes()
+{
+    ui::UIModule::WindowTypes()
+        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI>();
+    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+
+namespace game {
+
+/// Asks the platform for its rating window when the player stands on the level that the settings name.
+class InsertControl : public core::ControlBase<InsertControl> {
+public:
+    static void Describe(engine::TypeBuilder<InsertControl>& type) { type.Name("Game.InsertControl"); }
+    void ShowEvaluate() const;
+};
+
+}  // namespace game

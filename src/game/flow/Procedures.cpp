@@ -1,0 +1,70 @@
+#include "game/flow/Procedures.h"
+
+#include "core/frame/GameStartEntry.h"
+#include "core/log/CLog.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/saves/UserDataPrefs.h"
+#include "game/flow/LevelControl.h"
+#include "game/shop/UITipsControl.h"
+#include "game/statistics/GameStatisticsControl.h"
+
+namespace game {
+namespace {
+
+using Machine = core::Fsm<core::ProcedureManager>;
+using Handler = core::MsgDispatcher::EventHandler;
+using Leaving = core::GlobalEventType;
+
+}  // namespace
+
+// --- before the game -------------------------------------------------------------------------------------------
+
+void ProcedurePreLoad::OnEnter(Machine& fsm)
+{
+    ProcedureBase::OnEnter(fsm);
+    statistics::GameStatisticsControl::I().OnInit({});
+    PreLoad(fsm);
+}
+
+engine::Task<> ProcedurePreLoad::PreLoad(Machine& fsm)
+{
+    co_await UITipsControl::I().PreLoad();
+    core::CLog::Log("预加载完成");
+    ChangeState<ProcedureStarGame>(fsm);
+}
+
+// --- the game --------------------------------------------------------------------------------------------------
+
+void ProcedureStarGame::OnEnter(Machine& fsm)
+{
+    ProcedureBase::OnEnter(fsm);
+    machine = &fsm;
+    core::MsgDispatcher::AddEventListener(Leaving::ReadyExitGame,
+                                          Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
+    core::GameStartEntry::EnterGame = true;
+    LevelControl::I().InitLevelInfo();
+}
+
+void ProcedureStarGame::OnLeave(Machine& fsm, bool isShutdown)
+{
+    ProcedureBase::OnLeave(fsm, isShutdown);
+    core::MsgDispatcher::RemoveEventListener(Leaving::ReadyExitGame,
+                                             Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
+}
+
+void ProcedureStarGame::OnReadyExitGame(core::MessageArgs)
+{
+    core::MsgDispatcher::SendMessage(Leaving::MineGameExitLogic);
+    ChangeState<ProcedureExitGame>(*machine);
+}
+
+// --- after it --------------------------------------------------------------------------------------------------
+
+void ProcedureExitGame::OnEnter(Machine& fsm)
+{
+    ProcedureBase::OnEnter(fsm);
+    core::UserDataPrefs::OnSave();
+    core::MsgDispatcher::SendMessage(Leaving::ExitGame);
+}
+
+}  // namespace game

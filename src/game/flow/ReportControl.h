@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+/// Items as reports, prices and rewards name them.
+struct ItemId {
+    static constexpr int Gold = 1000;
+    static constexpr int Diamond = 1001;
+    static constexpr int NormalKey = 2001;
+    static constexpr int VintageKey = 2002;
+    static constexpr int LuxuriousKey = 2003;
+};
+
+enum class ReportType { None, Money, Decoration, Prop, Kitchenware };
+
+/// The game's events for the analysts.
+class ReportControl {
+public:
+    static void Report_game_start();
+    static void Report_game_fail();
+    static void Report_game_complete(int seconds);
+    static void Report_game_revive();
+    static void Report_game_skip(int level);
+    static void Report_game_quit();
+
+    static void Report_item_get(int item, const std::string& amount, const std::string& total, ReportType type,
+                                int quality);
+    static void Report_item_cost(int item, const std::string& amount, const std::string& total, ReportType type,
+                                 int quality);
+    static void Report_item_use(int item, ReportType type, int quality);
+
+    static void Report_develop_unlock(const std::string& name, ReportType type);
+    static void Report_develop_levelup(const std::string& name, int level, ReportType type);
+
+    static void Report_activity_warmup(int activity, const std::string& name);
+    static void Report_activity_unlock(int activity, const std::string& name);
+    static void Report_activity_enter(int activity, const std::string& name);
+    static void Report_activity_complete(int activity, const std::string& name);
+    static void Report_activity_reward(int activity, int a, int b, int c, const std::string& name);
+
+    static void Report_resume_request();
+    static void Report_resume_success();
+};
+
+}  // namespace game

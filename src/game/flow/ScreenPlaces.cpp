@@ -1,0 +1,29 @@
+#include "game/flow/ScreenPlaces.h"
+
+#include "game/shop/ElementManager.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+glm::vec2 OnCanvas(const glm::vec3& worldPlace)
+{
+    const engine::Camera* scene = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
+    const ui::UIModule& windows = ui::UIModule::I();
+    if (!scene || !windows.UIRoot) return glm::vec2(0);
+    return windows.UIRoot->FromScreen(glm::vec2(scene->WorldToScreen(worldPlace)), windows.UICamera.Get());
+}
+
+void KeepOnScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset)
+{
+    constexpr float kMargin = 10;
+    const ui::UIModule& windows = ui::UIModule::I();
+    if (!windows.UIRoot) return;
+    const float edge = windows.UIRoot->Width() / 2, middle = OnCanvas(worldPlace).x + offset, half = part.Width() / 2;
+    float x = 0;
+    if (middle + half > edge) x = -(middle + half - edge + kMargin);
+    if (middle - half < -edge) x = -edge - (middle - half) + kMargin;
+    engine::Transform& place = part.GetTransform();
+    place.SetLocalPosition({x, place.LocalPosition().y, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+/// Where a place of the shop shows on the interface: a point of the windows' root. (0, 0) without cameras.
+glm::vec2 OnCanvas(const glm::vec3& worldPlace);
+
+/// Moves a part of something that shows over a place sideways, for as far as it would leave the picture.
+void KeepOnScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset);
+
+}  // namespace game

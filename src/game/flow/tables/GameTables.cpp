@@ -1,0 +1,32 @@
+#include "game/flow/tables/GameTables.h"
+
+#include "core/data/ContentTables.h"
+#include "game/flow/tables/LevelTables.h"
+#include "game/flow/tables/ProgressTables.h"
+#include "game/flow/tables/SettingTables.h"
+#include "game/flow/tables/StoreTables.h"
+
+namespace game {
+
+void AddGameTables()
+{
+    using core::TableForm;
+    using core::TableOf;
+    core::TableTypes& tables = core::TableTypes::Get();
+    tables.Add({TableOf<LevelConfig>(), TableOf<LevelResponsibilityConfig>(), TableOf<ChapterConfig>(),
+                TableOf<KitchenwareConfig>(), TableOf<ShopFacilityConfig>(), TableOf<CatConfig>(),
+                TableOf<CatNameConfig>(), TableOf<CarConfig>(), TableOf<LargeNumConfig>(),
+                TableOf<SettingConfig>(TableForm::Row)});
+    tables.Add({TableOf<MapPassConfig>(), TableOf<MapPassUIConfig>(), TableOf<TaskConfig>(),
+                TableOf<TaskConditionConfig>(), TableOf<ShopBuffConfig>(), TableOf<ActivityMapConfig>(),
+                TableOf<GuideConfig>(), TableOf<SkinConfig>(), TableOf<DecorationConfig>(),
+                TableOf<DecorationQualityConfig>(), TableOf<DecorationPropertyConfig>()});
+    tables.Add({TableOf<ShopSuitcasesConfig>(), TableOf<ShopSpecialsConfig>(), TableOf<ShopBoostersConfig>(),
+                TableOf<ShopGemsConfig>(), TableOf<LimitedTimePackConfig>(), TableOf<ShopGamekeyConfig>(),
+                TableOf<PropsTypeConfig>()});
+    tables.Add({TableOf<KitchenLevelUpConfig>(TableForm::Rows, "KitchenLevelUp{0}Config"),
+                TableOf<ShopBuffLevelUpConfig>(TableForm::Rows, "ShopBuff{0}LevelUpConfig"),
+                TableOf<DecorationLevelUpConfig>(TableForm::Rows, "DecorationLevelUp{0}Config")});
+}
+
+}  // namespace game

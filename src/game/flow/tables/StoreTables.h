@@ -1,0 +1,97 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/data/BaseConfig.h"
+#include "core/data/Lang.h"
+
+namespace game {
+
+// What the store sells. Fields are named as in the tables.
+
+struct ShopSuitcasesConfig : core::BaseConfig {
+    int ID = 0;
+    std::string ProductBGResName;
+    std::string ProductResName;
+    std::string TitleColor;
+    std::string LangKey;
+    std::string DesLangKey;
+    int DiamondConsumeNum = 0;
+
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<ShopSuitcasesConfig>& type);
+};
+
+struct ShopSpecialsConfig : core::BaseConfig {
+    int ID = 0;
+    std::string ItemResPath;
+    std::string ProductKey;
+    std::vector<std::string> PackContent;
+    std::string PackName;
+    std::string PackPrice;
+    std::string PackPriceBefore;
+    std::string Discount;
+
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<ShopSpecialsConfig>& type);
+};
+
+struct ShopBoostersConfig : core::BaseConfig {
+    int ID = 0;
+    std::string ProductResName;
+    std::string LangKey;
+    int Type = 0;
+    float EarnsRate = 0;
+    int EarnsTime = 0;
+    int DiamondConsumeNum = 0;
+
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<ShopBoostersConfig>& type);
+};
+
+struct ShopGemsConfig : core::BaseConfig {
+    int ID = 0;
+    std::string ProductResName;
+    std::string LangKey;
+    std::string ProductKey;
+    std::vector<int> ProductPriceInfo;
+    std::string ProductPrice;
+
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<ShopGemsConfig>& type);
+};
+
+struct LimitedTimePackConfig : core::BaseConfig {
+    int id = 0;
+    std::string GameKey;  ///< store product key
+    std::vector<std::string> PackContent;
+    core::Lang PackName;
+    core::Lang BeforePrice;  ///< price before the discount
+    core::Lang Price;
+    std::string Discount;  ///< discount shown
+    int Level = 0;
+    std::string StartTime;  ///< start date and time
+    std::string EndTime;    ///< end date and time
+
+    int UniqueID() const { return id; }
+    static void Describe(engine::TypeBuilder<LimitedTimePackConfig>& type);
+};
+
+struct ShopGamekeyConfig : core::BaseConfig {
+    int id = 0;
+    std::string GameKey;
+
+    int UniqueID() const { return id; }
+    static void Describe(engine::TypeBuilder<ShopGamekeyConfig>& type);
+};
+
+struct PropsTypeConfig : core::BaseConfig {
+    int ID = 0;
+    std::string IconResPath;
+
+    int UniqueID() const { return ID; }
+    static void Describe(engine::TypeBuilder<PropsTypeConfig>& type);
+};
+
+}  // namespace game

@@ -1,0 +1,251 @@
+#include "game/progression/Kitchenware.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/motion/ObjectTweens.h"
+#include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/flow/ReportControl.h"
+#include "game/progression/FlyPropData.h"
+#include "game/progression/KitchenwareControl.h"
+#include "game/shop/UITipsControl.h"
+#include "game/windows/tips/TipItems.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = Kitchenware;
+
+constexpr glm::vec2 kTagOffset{0, 10};
+
+bool Contains(const std::vector<int>& levels, int level)
+{
+    return std::find(levels.begin(), levels.end(), level) != levels.end();
+}
+
+}  // namespace
+
+void Kitchenware::Describe(engine::TypeBuilder<Kitchenware>& type)
+{
+    type.Name("Game.Kitchenware").Base<engine::Component>().Field<&Kitchenware::kitchenwareID>("kitchenwareID");
+    type.Field<&Kitchenware::UnlockStageList>("UnlockStageList").Field<&Kitchenware::BeLocked>("BeLocked");
+}
+
+void Kitchenware::OnCreated()
+{
+    unlockMarker = GetObject().Find("TagIcon/Unlock");
+    levelTag = GetObject().Find("TagIcon/KitchenwareTag");
+    core::MsgDispatcher::AddEventListener(GlobalEventType::RaiseFoodPrice, Handler::To<&Self::OnRaiseFoodPrice>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::RecudeFoodMakingTime,
+                                          Handler::To<&Self::OnRecudeFoodMakingTime>(this));
+}
+
+void Kitchenware::OnDestroyed()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::RaiseFoodPrice,
+                                             Handler::To<&Self::OnRaiseFoodPrice>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::RecudeFoodMakingTime,
+                                             Handler::To<&Self::OnRecudeFoodMakingTime>(this));
+}
+
+void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLevelUpConfig> levelRows)
+{
+    core::CLog::Log(engine::Format("Init: kitchenwareType:{0}", kitchenwareID));
+    config = row;
+    levels = std::move(levelRows);
+    productionTime = config.ProductionTime;
+    orderType = static_cast<game::OrderType>(config.OrderType);
+    if (!PlayerDataControl::I().GetKitchenwareDataByID(config.ID))
+        PlayerDataControl::I().AddNewKitchenwareData({config.ID});
+    priceMultiplier = 1;
+    if (const KitchenLevelUpConfig* level = CurrentRow())
+        foodPrice = ExtensionMethod::ToBigInteger(level->LevelUpFoodPrice);
+
+    UnlockPos.clear();
+    for (const auto& stage : UnlockStageList) {
+        if (auto* table = stage ? stage->GetComponentBelow<Table>(engine::SceneObject::Search::All) : nullptr) {
+            table->SetServiceObjectVisibility(false);
+            table->InitHideStageObj();
+        }
+        if (stage) stage->SetActive(false);
+    }
+    for (int i = 0; i < UnlockMachineNum(); ++i) AddFacilityStage(i);
+    BindTag();
+    SetTagState(CanLevelUp());
+}
+
+// --- levels ----------------------------------------------------------------------------------------------------
+
+KitchenwareData& Kitchenware::Record() const { return *PlayerDataControl::I().GetKitchenwareDataByID(config.ID); }
+
+const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
+{
+    // Without a row of its own a level is answered by the nearest one below.
+    const KitchenLevelUpConfig* nearest = nullptr;
+    for (const KitchenLevelUpConfig& row : levels)
+        if (row.Level <= Level() && (!nearest || row.Level > nearest->Level)) nearest = &row;
+    return nearest;
+}
+
+bool Kitchenware::IsFullLevel() const { return Level() >= KitchenwareControl::I().ExpandLevel; }
+
+engine::BigInteger Kitchenware::NextCost() const
+{
+    const KitchenLevelUpConfig* row = CurrentRow();
+    return row ? ExtensionMethod::ToBigInteger(row->LevelUpCost) : 0;
+}
+
+bool Kitchenware::CanAfford() const { return CurrentRow() && PlayerDataControl::I().CheckGoldEnoughState(NextCost()); }
+
+std::optional<KitchenLevelInfo> Kitchenware::Info() const
+{
+    if (!CurrentRow()) return std::nullopt;
+    return KitchenLevelInfo{config.ID,      Level(),    config.LevelUpStars, Price(),
+                            productionTime, NextCost(), IsFullLevel()};
+}
+
+void Kitchenware::LevelUp()
+{
+    if (IsFullLevel()) return core::CLog::Log(engine::Format("Level is Full==={0}", Level()));
+    if (!CanAfford()) return core::CLog::Warning(engine::Format("{0}: not enough gold", kitchenwareID));
+    PlayerDataControl::I().ReduceGold(NextCost());
+    const int level = ++Record().level;
+    ReportControl::Report_develop_levelup(std::to_string(config.ID), level, ReportType::Kitchenware);
+    if (Contains(config.LevelUpStars, level)) EarnStar();
+    if (const KitchenLevelUpConfig* row = CurrentRow())
+        foodPrice = ExtensionMethod::ToBigInteger(row->LevelUpFoodPrice);
+    BindTag();
+    if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenSuccess, *Info());
+    if (Contains(config.AddMachineLevel, level)) {
+        KitchenwareControl::I().UnPackBox(kitchenwareID);
+        if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::AddNewMachine);
+    }
+    if (ProcessControl::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+    if (IsFullLevel()) core::CLog::Log(engine::Format("Level is Full==={0}", level));
+    SetTagState(CanLevelUp());
+    core::CLog::Log(engine::Format("{0}:LevelUp   Level:{1}", kitchenwareID, level));
+}
+
+void Kitchenware::EarnStar() const
+{
+    FlyPropData diamonds;
+    diamonds.flyPropType = FlyPropType::Diamond;
+    diamonds.startPos = levelTag ? levelTag->transform.Position() : GetTransform().Position();
+    diamonds.propNum = KitchenwareControl::I().KitchenStarDiamondNum;
+    diamonds.flyRange = 50;
+    diamonds.flyTime = 1;
+    diamonds.scale = 0.6f;
+    diamonds.isSpreadOut = false;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+    core::MsgDispatcher::SendMessage(GlobalEventType::KitchenwareAddStar);
+}
+
+// --- stages ----------------------------------------------------------------------------------------------------
+
+void Kitchenware::UnPack()
+{
+    ReportControl::Report_develop_unlock(std::to_string(config.ID), ReportType::Kitchenware);
+    AddFacilityStage(UnlockMachineNum());
+    ++Record().unlockMachineNum;
+}
+
+void Kitchenware::AddFacilityStage(int index)
+{
+    if (index < 0 || index >= static_cast<int>(UnlockStageList.size()) || !UnlockStageList[index])
+        return core::CLog::Error(engine::Format("设施阶段设置错误 不存在第{0} 阶段", index + 1));
+    engine::SceneObject& stage = *UnlockStageList[index];
+    stage.SetActive(true);
+    if (auto* table = stage.GetComponentBelow<Table>()) {
+        table->ShowStageObj();
+        UnlockPos.emplace_back(table);
+    }
+    ExtensionMethod::UpdateGraphWithChildrenCollider(&stage, true);
+}
+
+TableChair* Kitchenware::GetAvailableTableChair() const
+{
+    for (const auto& table : UnlockPos)
+        for (TableChair& seat : table->TableChairs())
+            if (!seat.isUsing && seat.chairState == TableChair::TableChairState::Clean) return &seat;
+    return nullptr;
+}
+
+TableChair* Kitchenware::GetDirtyTableChair() const
+{
+    for (const auto& table : UnlockPos)
+        for (TableChair& seat : table->TableChairs())
+            if (seat.chairState == TableChair::TableChairState::Dirty) return &seat;
+    return nullptr;
+}
+
+AnimationType Kitchenware::GetAnimType(bool isShopRole) const
+{
+    const int index = isShopRole ? config.ShopRoleAnimIndex : config.CustomerAnimIndex;
+    return GameDefine::CheckAnimIndexAvailable(index) ? static_cast<AnimationType>(index) : AnimationType::Idle;
+}
+
+// --- the tag over it -------------------------------------------------------------------------------------------
+
+void Kitchenware::BindTag()
+{
+    const bool open = Level() > 0;
+    ShowTag(open);
+    const engine::Ref<engine::SceneObject>& anchor = open ? levelTag : unlockMarker;
+    if (!anchor) return;
+    if (tagItem)
+        UITipsControl::I().ChangeBind(*tagItem, *anchor, kTagOffset);
+    else
+        tagItem = UITipsControl::I().KitchenwareTag(*anchor, kTagOffset);
+}
+
+void Kitchenware::ShowTag(bool open)
+{
+    if (unlockMarker) unlockMarker->SetActive(!open);
+    if (!levelTag) return;
+    levelTag->SetActive(open);
+    levelTag->transform.SetLocalScale(glm::vec3(KitchenwareControl::I().DefaultKitchenTagSize));
+}
+
+void Kitchenware::SetTagState(bool marked)
+{
+    if (tagItem) tagItem->SetTagState(marked);
+}
+
+void Kitchenware::OnGoldRefresh() { SetTagState(CanLevelUp()); }
+
+void Kitchenware::ShowDetailInfo()
+{
+    const auto info = Info();
+    if (BeLocked || !info) return;
+    const bool open = Level() > 0;
+    core::MsgDispatcher::SendMessage(GlobalEventType::PreLevelUpKitchen,
+                                     open ? KitchenwareState::LevelUp : KitchenwareState::Unlock,
+                                     (open ? levelTag : unlockMarker).Get(), *info);
+    core::CLog::Log(engine::Format("{0}:ShowDetailInfo", kitchenwareID));
+    if (!open || !levelTag) return;
+    if (!bounce)
+        bounce = engine::Sequence()
+                     .Append(engine::TweenLocalPosition(*levelTag, engine::Along::Y, 0.1f, 0.1f).Relative())
+                     .Append(engine::TweenLocalPosition(*levelTag, engine::Along::Y, -0.1f, 0.1f).Relative())
+                     .Kept();
+    bounce.Restart();
+}
+
+// --- facilities ------------------------------------------------------------------------------------------------
+
+void Kitchenware::OnRaiseFoodPrice(core::MessageArgs arguments)
+{
+    if (arguments.size() == 1) priceMultiplier *= arguments[0].Get<int>();
+    if (arguments.size() == 2 && arguments[0].Get<int>() == config.ID) priceMultiplier *= arguments[1].Get<int>();
+}
+
+void Kitchenware::OnRecudeFoodMakingTime(core::MessageArgs arguments)
+{
+    if (arguments.size() == 1 && arguments[0].Get<int>() == config.ID) productionTime *= 0.5f;
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/BigInteger.h"
+#include "engine/motion/Tween.h"
+#include "game/flow/saves/PlayerSaveData.h"
+#include "game/flow/tables/LevelTables.h"
+#include "game/shop/ShopTypes.h"
+#include "game/shop/floor/Table.h"
+
+namespace game {
+
+class BaseRole;
+class KitchenwareTagItem;
+
+/// What the windows show of a machine.
+struct KitchenLevelInfo {
+    int id = 0;
+    int level = 0;
+    std::vector<int> stage;  ///< the levels that earn a star
+    engine::BigInteger goldEarns;
+    float coldTime = 0;
+    engine::BigInteger leveUpGoldCost;
+    bool isFullLevel = false;
+};
+
+enum class KitchenwareState { Unlock, LevelUp };
+
+/// A machine of the shop with the tables that belong to it. Its level is the player's, kept in the save record.
+class Kitchenware : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<Kitchenware>& type);
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    /// Once for each map.
+    void InitData(const KitchenwareConfig& config, std::vector<KitchenLevelUpConfig> levels);
+    /// Pays for the next level and reaches it; nothing happens without the gold.
+    void LevelUp();
+    void LevelUpBreak() { SetTagState(false); }
+    void UnPack();          ///< opens the next stage
+    void ShowDetailInfo();  ///< it was tapped
+    void OnGoldRefresh();
+
+    int KitchenwareID() const { return kitchenwareID; }
+    int Level() const { return Record().level; }
+    int UnlockMachineNum() const { return Record().unlockMachineNum; }
+    game::OrderType GetOrderType() const { return orderType; }
+    float ProductionTime() const { return productionTime; }
+    bool IsFullLevel() const;
+    bool CanLevelUp() const { return !IsFullLevel() && CanAfford(); }
+
+    TableChair* GetAvailableTableChair() const;
+    TableChair* GetDirtyTableChair() const;
+    engine::BigInteger Price() const { return foodPrice * priceMultiplier; }
+    engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole&) const { return Price(); }
+    float GetTimeReducedByTheDecoration(const BaseRole&) const { return productionTime; }
+    AnimationType GetAnimType(bool isShopRole) const;
+
+private:
+    KitchenwareData& Record() const;
+    const KitchenLevelUpConfig* CurrentRow() const;
+    engine::BigInteger NextCost() const;
+    std::optional<KitchenLevelInfo> Info() const;
+    bool CanAfford() const;
+    void AddFacilityStage(int index);
+    void BindTag();
+    void ShowTag(bool show);
+    void SetTagState(bool marked);
+    void EarnStar() const;
+    void OnRaiseFoodPrice(core::MessageArgs arguments);
+    void OnRecudeFoodMakingTime(core::MessageArgs arguments);
+
+    int kitchenwareID = 0;
+    std::vector<engine::Ref<engine::SceneObject>> UnlockStageList;
+    bool BeLocked = false;
+
+    engine::Ref<engine::SceneObject> unlockMarker, levelTag;
+    std::vector<engine::Ref<Table>> UnlockPos;  ///< tables of the open stages
+    game::OrderType orderType = game::OrderType::None;
+    KitchenwareConfig config;
+    std::vector<KitchenLevelUpConfig> levels;
+    float productionTime = 0;
+    engine::BigInteger foodPrice;
+    int priceMultiplier = 1;
+    engine::Ref<KitchenwareTagItem> tagItem;
+    engine::Tween bounce;
+};
+
+}  // namespace game

@@ -1,0 +1,204 @@
+#include "game/progression/KitchenwareControl.h"
+
+#include <algorithm>
+
+#include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/LevelUpTables.h"
+#include "game/flow/PlayerDataControl.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = KitchenwareControl;
+constexpr float kUsualServiceTime = 5;
+
+}  // namespace
+
+void KitchenwareControl::OnInit()
+{
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    KitchenStarDiamondNum = settings ? settings->KitchenStarDiamondNum : 0;
+    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchen, Handler::To<&Self::OnLevelUp>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchenBreak,
+                                          Handler::To<&Self::OnLevelUpBreak>(this));
+    PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+}
+
+void KitchenwareControl::OnDispose()
+{
+    source.Cancel();
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchen, Handler::To<&Self::OnLevelUp>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchenBreak,
+                                             Handler::To<&Self::OnLevelUpBreak>(this));
+    ControlBase::OnDispose();
+}
+
+// --- the map's machines ----------------------------------------------------------------------------------------
+
+/// "machine,table;…": which level table each machine of this level follows.
+KitchenwareControl::Strategies KitchenwareControl::ReadStrategies()
+{
+    Strategies strategies;
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    for (const std::string_view pair : engine::Split(level ? std::string_view(level->KitchenwareMap) : "", ';')) {
+        const auto numbers = engine::Split(pair, ',');
+        if (numbers.size() != 2) continue;
+        const int id = static_cast<int>(engine::ParseInteger(numbers[0]).value_or(0));
+        const bool known =
+            std::any_of(strategies.begin(), strategies.end(), [&](auto& each) { return each.first == id; });
+        if (!known) strategies.emplace_back(id, static_cast<int>(engine::ParseInteger(numbers[1]).value_or(0)));
+    }
+    return strategies;
+}
+
+void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>& objects)
+{
+    source = {};
+    machines.clear();
+    ExpandLevel = LevelControl::I().GetExpandLevel();
+    const Strategies strategies = ReadStrategies();
+    for (engine::SceneObject* object : objects) {
+        auto* machine = object->GetComponent<Kitchenware>();
+        if (!machine) continue;
+        const int id = machine->KitchenwareID();
+        const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(id);
+        const auto strategy =
+            std::find_if(strategies.begin(), strategies.end(), [&](auto& each) { return each.first == id; });
+        if (!config || strategy == strategies.end()) {
+            core::CLog::Error(engine::Format("未找到厨具ID升级映射策略:{0}", id));
+            continue;
+        }
+        machine->InitData(*config, KitchenLevelUpConfigMgr::Instance().LazyLoad(strategy->second, id));
+        machines[id] = *machine;
+    }
+    UnlockKitchenwareIDList.clear();
+    for (const auto& [id, machine] : machines)
+        if (machine->UnlockMachineNum() > 0) UnlockKitchenwareIDList.push_back(id);
+    DefaultKitchenwareID = strategies.empty() ? 0 : strategies.front().first;
+}
+
+void KitchenwareControl::Clear()
+{
+    source.Cancel();
+    for (const auto& [id, machine] : std::exchange(machines, {}))
+        if (machine) machine->GetObject().Destroy();
+}
+
+// --- questions -------------------------------------------------------------------------------------------------
+
+Kitchenware* KitchenwareControl::GetKitchenwareByKitchenwareID(int id) const
+{
+    const auto place = machines.find(id);
+    if (place != machines.end() && place->second) return place->second.Get();
+    core::CLog::Warning(engine::Format("未找到厨具配置:{0}", id));
+    return nullptr;
+}
+
+Kitchenware* KitchenwareControl::FindOrWarn(int id) const
+{
+    const auto place = machines.find(id);
+    if (place != machines.end() && place->second) return place->second.Get();
+    core::CLog::Warning(engine::Format("没有id :{0} 的厨具", id));
+    return nullptr;
+}
+
+OrderType KitchenwareControl::GetKitchenwareOrderType(int id) const
+{
+    const Kitchenware* machine = GetKitchenwareByKitchenwareID(id);
+    return machine ? machine->GetOrderType() : OrderType::None;
+}
+
+float KitchenwareControl::GetServiceTime(int id) const
+{
+    const Kitchenware* machine = FindOrWarn(id);
+    return machine ? machine->ProductionTime() : kUsualServiceTime;
+}
+
+TableChair* KitchenwareControl::GetAvailableTableChair(int id) const
+{
+    Kitchenware* machine = FindOrWarn(id);
+    return machine ? machine->GetAvailableTableChair() : nullptr;
+}
+
+TableChair* KitchenwareControl::GetAvailableDirtyTableChair() const
+{
+    for (const auto& [id, machine] : machines)
+        if (machine && machine->GetOrderType() == OrderType::BedOrder)
+            if (TableChair* dirty = machine->GetDirtyTableChair()) return dirty;
+    return nullptr;
+}
+
+bool KitchenwareControl::IsAllKitchenFullLevel() const
+{
+    return std::all_of(machines.begin(), machines.end(),
+                       [&](const auto& each) { return each.second && each.second->Level() == ExpandLevel; });
+}
+
+int KitchenwareControl::GetStarLevelByKitchenLevel(int id, int level) const
+{
+    const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(id);
+    if (!config) return core::CLog::Error(engine::Format("kitchenwareConfigs 不包含配置:{0}", id)), 0;
+    const auto& stars = config->LevelUpStars;
+    return static_cast<int>(std::find_if(stars.begin(), stars.end(), [&](int star) { return star > level; }) -
+                            stars.begin());
+}
+
+std::string KitchenwareControl::GetKitchenwareIconResPath(int id) const
+{
+    const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(id);
+    return config ? config->IconRes : "";
+}
+
+std::string KitchenwareControl::GetKitchenwareNameByKitchenID(int id) const
+{
+    const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(id);
+    if (config) return core::Lang{config->FacilityName}.Value();
+    core::CLog::Warning(engine::Format("未找到id {0} 厨具名称", id));
+    return {};
+}
+
+// --- what happens to them --------------------------------------------------------------------------------------
+
+void KitchenwareControl::UnPackBox(int id)
+{
+    Kitchenware* machine = GetKitchenwareByKitchenwareID(id);
+    if (!machine) return;
+    machine->UnPack();
+    auto& open = UnlockKitchenwareIDList;
+    if (std::find(open.begin(), open.end(), id) == open.end()) open.push_back(id);
+}
+
+void KitchenwareControl::OnLevelUp(core::MessageArgs arguments)
+{
+    const auto place = machines.find(arguments[0].Get<int>());
+    if (place == machines.end()) return core::CLog::Error(engine::Format("Not find kitchenware:{0}", arguments[0]));
+    place->second->LevelUp();
+}
+
+void KitchenwareControl::OnLevelUpBreak(core::MessageArgs arguments)
+{
+    const auto place = machines.find(arguments[0].Get<int>());
+    if (place == machines.end()) return core::CLog::Error(engine::Format("Not find kitchenware:{0}", arguments[0]));
+    place->second->LevelUpBreak();
+}
+
+void KitchenwareControl::OnGoldChange(const engine::BigInteger&)
+{
+    for (const auto& [id, machine] : machines)
+        if (machine) machine->OnGoldRefresh();
+}
+
+void KitchenwareControl::OnClickCallback(engine::SceneObject& clicked)
+{
+    if (auto* machine = clicked.GetComponentInParents<Kitchenware>()) machine->ShowDetailInfo();
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <map>
+
+#include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/BigInteger.h"
+#include "engine/tasks/Cancel.h"
+#include "game/progression/Kitchenware.h"
+#include "game/shop/ProcessControl.h"
+
+namespace game {
+
+/// The machines of the shop that is on the screen: gives them their tables, passes taps and level-ups on to them, and
+/// answers for them.
+class KitchenwareControl : public core::ControlBase<KitchenwareControl>, public ISceneClickControl {
+public:
+    void OnInit() override;
+    void OnDispose() override;
+    void InitKitchenware(const std::vector<engine::SceneObject*>& objects);
+    void Clear();
+
+    Kitchenware* GetKitchenwareByKitchenwareID(int id) const;
+    OrderType GetKitchenwareOrderType(int id) const;
+    float GetServiceTime(int id) const;
+    TableChair* GetAvailableTableChair(int id) const;
+    TableChair* GetAvailableDirtyTableChair() const;
+    bool IsAllKitchenFullLevel() const;
+    int GetStarLevelByKitchenLevel(int id, int level) const;
+    std::string GetKitchenwareIconResPath(int id) const;
+    std::string GetKitchenwareNameByKitchenID(int id) const;
+    void UnPackBox(int id);
+    const std::map<int, engine::Ref<Kitchenware>>& Machines() const { return machines; }
+
+    /// For everything that ends when this shop is left.
+    engine::CancelToken Token() const { return source.Token(); }
+    bool IsGameCleaning() const { return source.Cancelled(); }
+
+    std::string_view GameSceneClickTag() const override { return "Kitchenware"; }
+    void OnClickCallback(engine::SceneObject& clicked) override;
+
+    std::vector<int> UnlockKitchenwareIDList;  ///< machines that take orders
+    int DefaultKitchenwareID = 0;              ///< ordered from while there are none
+    int ExpandLevel = 0;                       ///< the highest level of every machine here
+    int KitchenStarDiamondNum = 0;
+    float DefaultKitchenTagSize = 1.2f;
+    float CatMachineOffset = 0.8f;
+    float DefaultMachineHeight = 0.85f;
+
+private:
+    using Strategies = std::vector<std::pair<int, int>>;
+    static Strategies ReadStrategies();
+    Kitchenware* FindOrWarn(int id) const;
+    void OnLevelUp(core::MessageArgs arguments);
+    void OnLevelUpBreak(core::MessageArgs arguments);
+    void OnGoldChange(const engine::BigInteger&);
+
+    std::map<int, engine::Ref<Kitchenware>> machines;
+    engine::CancelSource source;
+};
+
+}  // namespace game

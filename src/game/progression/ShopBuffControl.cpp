@@ -1,0 +1,13 @@
+#include "game/progression/ShopBuffControl.h"
+
+#include "game/flow/ConfigMgr.h"
+
+namespace game {
+
+float ShopBuffControl::AcceptOrderTime() const
+{
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    return settings ? settings->AcceptOrderTime : 0;
+}
+
+}  // namespace game

@@ -1,0 +1,241 @@
+#include "game/shop/ElementManager.h"
+
+#include <limits>
+
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+#include "engine/device/Screen.h"
+#include "engine/nav/PathGrids.h"
+#include "engine/scene/World.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/progression/KitchenwareControl.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/RoleControl.h"
+#include "game/shop/StaffControl.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+engine::Ref<ElementManager> instance;
+
+constexpr std::pair<MoveAreaType, std::string_view> kAreas[] = {
+    {MoveAreaType::WaiterArea, GameTags::WaiterArea},
+    {MoveAreaType::ChefArea, GameTags::ChefArea},
+    {MoveAreaType::FortuneCatArea, GameTags::FortuneCatArea},
+    {MoveAreaType::BusyChefArea, GameTags::BusyChefArea},
+    {MoveAreaType::CatHelperArea, GameTags::CatHelperArea}};
+
+/// An object that every map has.
+engine::SceneObject* Tagged(std::string_view tag)
+{
+    engine::SceneObject* object = engine::World::Get().FindWithTag(tag);
+    if (!object) core::CLog::Error("the map has no " + std::string(tag));
+    return object;
+}
+
+glm::vec3 PlaceOf(std::string_view tag)
+{
+    const engine::SceneObject* object = Tagged(tag);
+    return object ? object->transform.Position() : glm::vec3(0);
+}
+
+}  // namespace
+
+// --- fields ----------------------------------------------------------------------------------------------------
+
+void GlobalSetting::RolePlaceConfig::Describe(engine::TypeBuilder<RolePlaceConfig>& type)
+{
+    type.Name("Game.RolePlaceConfig").Field<&RolePlaceConfig::rolePadding>("rolePadding");
+    type.Field<&RolePlaceConfig::isHorizontal>("isHorizontal").Field<&RolePlaceConfig::maxNumInRow>("maxNumInRow");
+    type.Field<&RolePlaceConfig::rowSpacing>("rowSpacing").Field<&RolePlaceConfig::isReverse>("isReverse");
+}
+
+void GlobalSetting::Describe(engine::TypeBuilder<GlobalSetting>& type)
+{
+    type.Name("Game.GlobalSetting").Base<engine::Component>();
+    type.Field<&GlobalSetting::DepthRenderFeatureState>("DepthRenderFeatureState");
+    type.Field<&GlobalSetting::DefaultShowAllTables>("DefaultShowAllTables");
+    type.Field<&GlobalSetting::SceneCameraSize>("SceneCameraSize").Field<&GlobalSetting::CatScale>("CatScale");
+    type.Field<&GlobalSetting::CatMachineOffset>("CatMachineOffset").Field<&GlobalSetting::RolePlace>("RolePlace");
+    type.Field<&GlobalSetting::DefaultMachineHeight>("DefaultMachineHeight");
+    type.Field<&GlobalSetting::DefaultKitchenTagSize>("DefaultKitchenTagSize");
+}
+
+void CameraAdjust::Describe(engine::TypeBuilder<CameraAdjust>& type)
+{
+    type.Name("Game.CameraAdjust").Base<engine::Component>();
+    type.Field<&CameraAdjust::ManualWidth>("ManualWidth").Field<&CameraAdjust::ManualHeight>("ManualHeight");
+}
+
+void ElementManager::Describe(engine::TypeBuilder<ElementManager>& type)
+{
+    type.Name("Game.ElementManager").Base<engine::Component>();
+}
+
+// --- the camera's fit ------------------------------------------------------------------------------------------
+
+void CameraAdjust::Refresh()
+{
+    auto* camera = GetObject().GetComponent<engine::Camera>();
+    if (!camera || !ElementManager::Exists() || ElementManager::Get().CameraOrignSize == 0) return;
+    fitted = engine::Screen::Size();
+    const float design = float(ManualWidth) / float(ManualHeight), screen = float(fitted.x) / float(fitted.y);
+    camera->SetOrthographicSize(1 / (screen / design) * ElementManager::Get().CameraOrignSize);
+    core::CLog::Log("相机尺寸：" + engine::ToText(camera->OrthographicSize()));
+}
+
+void CameraAdjust::Update()
+{
+    if (fitted != engine::Screen::Size()) Refresh();
+}
+
+// --- the map ---------------------------------------------------------------------------------------------------
+
+bool ElementManager::Exists() { return static_cast<bool>(instance); }
+ElementManager& ElementManager::Get() { return *instance; }
+
+void ElementManager::OnCreated()
+{
+    instance = *this;
+    engine::World::Get().KeepAcrossScenes(GetObject());
+    camera = engine::Camera::Main();
+    if (camera) OpenOperationLayer();
+}
+
+engine::Task<> ElementManager::OpenOperationLayer()
+{
+    const engine::Ref<OperationUI> layer = ui::UIModule::I().Show<OperationUI>();
+    if (!layer) co_return;
+    co_await layer->Await();
+    if (!layer) co_return;
+    scroll.SetCamera(*camera);
+    layer->RegisterAllOperationEvent(TouchImage::Handler::To<&SceneScroll::OnScenePointerDown>(&scroll),
+                                     TouchImage::Handler::To<&SceneScroll::OnSceneDrag>(&scroll),
+                                     TouchImage::Handler::To<&SceneScroll::OnScenePointerUp>(&scroll));
+}
+
+void ElementManager::SetMapElementData(engine::SceneObject& map)
+{
+    const auto* own = map.GetComponent<GlobalSetting>();
+    if (!own) core::CLog::Error(map.Name() + " has no GlobalSetting");
+    const GlobalSetting usual;
+    const GlobalSetting& settings = own ? *own : usual;
+    ReadPlaces(settings);
+    FillShop(settings);
+    SetUpCamera(settings);
+    SetUpGrids();
+    PlayerDataControl::I().RefreshGold();
+}
+
+void ElementManager::ReadPlaces(const GlobalSetting& settings)
+{
+    waiterSpawnCount = 0;
+    rows = settings.RolePlace;
+    if (rows.maxNumInRow < 1) rows.maxNumInRow = std::numeric_limits<int>::max();
+    if (engine::Approximately(rows.rowSpacing, 0)) rows.rowSpacing = 2;
+    StartPos = PlaceOf(GameTags::StartPos);
+    EndPos = PlaceOf(GameTags::EndPos);
+    moveAreas.clear();
+    for (const auto& [area, tag] : kAreas) {
+        const engine::SceneObject* marker = Tagged(tag);
+        if (!marker) continue;
+        const glm::vec3 place = marker->transform.Position(), size = marker->transform.LocalScale();
+        moveAreas[area] = {{place.x, place.z}, {size.x, size.y}};
+    }
+    waiterSpawnPos = Tagged(GameTags::WaiterSpawnPos);
+    scroll.SetAnchors(Tagged(GameTags::SceneUpSide), Tagged(GameTags::SceneDownSide));
+}
+
+void ElementManager::FillShop(const GlobalSetting& settings)
+{
+    if (const auto* tables = Tagged(GameTags::Table))
+        ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables);
+    RoleControl::I().SetRoleScale(settings.CatScale);
+    BusyChefControl::I().LoadShopManager();
+    WaiterControl::I().ProduceDefaultWaiter();
+    KitchenwareControl& kitchen = KitchenwareControl::I();
+    kitchen.DefaultMachineHeight = settings.DefaultMachineHeight;
+    kitchen.CatMachineOffset = settings.CatMachineOffset;
+    kitchen.DefaultKitchenTagSize = settings.DefaultKitchenTagSize;
+    kitchen.InitKitchenware(engine::World::Get().FindAllWithTag(GameTags::Kitchenware));
+    CustomerControl::I().ProduceDefaultCustomer();
+    ProcessControl::I().InitShopExpandData();
+}
+
+void ElementManager::SetUpCamera(const GlobalSetting& settings)
+{
+    const engine::SceneObject* place = Tagged(GameTags::CameraInitPos);
+    if (!camera || !place) return;
+    camera->GetTransform().SetPosition(place->transform.Position());
+    CameraOrignSize = settings.SceneCameraSize;
+    camera->SetOrthographicSize(CameraOrignSize);
+    if (auto* adjust = camera->GetObject().GetComponent<CameraAdjust>()) adjust->Refresh();
+}
+
+/// "width_depth_nodeSize" for each grid.
+void ElementManager::SetUpGrids()
+{
+    engine::PathGrids* grids = engine::PathGrids::Active();
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    const engine::SceneObject* centre = Tagged(GameTags::MapCenter);
+    if (!grids || !level || !centre) return;
+    grids->layouts.clear();
+    for (int i = 0; i < static_cast<int>(level->MapPrams.size()); ++i) {
+        const auto parts = engine::Split(level->MapPrams[i], '_');
+        if (parts.size() != 3) {
+            core::CLog::Error("MapPrams: " + level->MapPrams[i]);
+            continue;
+        }
+        const engine::SceneObject& middle = i < centre->ChildCount() ? centre->Child(i) : *centre;
+        grids->layouts.push_back({.centre = middle.transform.Position(),
+                                  .width = static_cast<int>(engine::ParseInteger(parts[0]).value_or(1)),
+                                  .depth = static_cast<int>(engine::ParseInteger(parts[1]).value_or(1)),
+                                  .nodeSize = engine::ParseFloat(parts[2]).value_or(1.0f)});
+    }
+    core::MsgDispatcher::SendMessage(GlobalEventType::SceneLoaded);
+    grids->Scan();
+}
+
+// --- places ----------------------------------------------------------------------------------------------------
+
+glm::vec3 ElementManager::RamdomPosInRect(MoveAreaType area) const
+{
+    const auto found = moveAreas.find(area);
+    if (found != moveAreas.end()) return ExtensionMethod::RamdomPosInRect(found->second.centre, found->second.size);
+    core::CLog::Error("Move Area Is Not Find In Dictionary!");
+    return glm::vec3(0);
+}
+
+std::pair<glm::vec3, glm::vec3> ElementManager::GetSpawnData(RoleType role)
+{
+    const bool isStaff = role == RoleType::Waiter || role == RoleType::ShopManager;
+    if (!isStaff || !waiterSpawnPos) return {glm::vec3(0), glm::vec3(0)};
+    return PlaceInRow(role == RoleType::Waiter ? ++waiterSpawnCount : 0);
+}
+
+/// The manager, who is 0, stands before the first of the row.
+std::pair<glm::vec3, glm::vec3> ElementManager::PlaceInRow(int index) const
+{
+    const engine::Transform& anchor = waiterSpawnPos->transform;
+    const int place = index - 1, row = place / rows.maxNumInRow;
+    glm::vec3 position = anchor.Position();
+    if (rows.isHorizontal)
+        position += anchor.Right() * rows.rolePadding * static_cast<float>(place % rows.maxNumInRow);
+    else
+        position -= anchor.Forward() * rows.rolePadding * static_cast<float>(index);
+    const glm::vec3 acrossRows = rows.isHorizontal ? anchor.Forward() : anchor.Right();
+    position += acrossRows * (rows.isReverse ? 1.0f : -1.0f) * rows.rowSpacing * static_cast<float>(row);
+    return {position, position + anchor.Forward()};
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Wait.h"
+#include "game/shop/ShopTypes.h"
+
+namespace game {
+
+/// What a customer gets.
+struct Order {
+    int OrderID = -1;
+    int OrderProcessID = -1;
+    game::OrderType OrderType = game::OrderType::None;
+    int KitchenwareID = 0;
+
+    /// Sets what is ordered, and shows it over whoever has ordered.
+    void SetOrderContent(int kitchenwareId, game::OrderType type);
+    std::string ToText() const;
+};
+
+/// An order as the tips and windows show it.
+struct BaseOrderData {
+    int OrderID = 0;
+    int KitchenwareID = 0;
+    game::OrderType OrderType = game::OrderType::None;
+};
+
+/// Where an order's tip stands; the argument of "BindFoodOrder".
+struct BindTipData {
+    engine::Ref<engine::SceneObject> trans;
+    game::BaseOrderData BaseOrderData;
+};
+
+/// Whoever can order answers these questions of the staff.
+class IOrderOwner {
+public:
+    virtual ~IOrderOwner() = default;
+    virtual void ReveiveOrder() {}                                           ///< its order is being taken
+    virtual void ReveiveOrderCompleted() {}                                  ///< that is done
+    virtual glm::vec3 GetOrderRequestServicePos(const glm::vec3& from) = 0;  ///< where a waiter takes the order
+    virtual glm::vec3 GetOrderReceiveServicePos(const glm::vec3& from) = 0;  ///< where it hands it over
+    virtual glm::vec3 GetLookAtPos() = 0;
+    virtual glm::vec3 GetOrderEarnsPos(const glm::vec3& from) = 0;
+    virtual glm::vec3 GetOrderEarnsGoldTipPos() = 0;
+};
+
+/// Joins an order to whoever has placed it, so that the staff needn't know who that is.
+class OrderProcess : public engine::Tracked {
+public:
+    explicit OrderProcess(int id) : OrderProcessID(id) {}
+
+    /// The first object is where the order's tip stands. An automatic process has its orders registered as active.
+    void Bind(std::vector<engine::Ref<engine::SceneObject>> objects, IOrderOwner& owner, bool autoActive);
+    engine::SceneObject* GetBindTrans(std::size_t index) const;
+    void AddOrderInfo(const game::Order& order) { this->order = order; }
+    /// None until a waiter has taken it.
+    const game::Order* Order() const { return order ? &*order : nullptr; }
+    bool AutoActive() const { return autoActive; }
+
+    /// None once the owner has gone.
+    IOrderOwner* Owner() const { return owner.Get(); }
+    /// Lasts as long as taking an order does.
+    engine::Task<> ViewMenu(engine::CancelToken token);
+
+    const int OrderProcessID;
+    int FixedFoodOrderNum = 1;
+
+private:
+    std::optional<game::Order> order;
+    bool autoActive = false;
+    engine::Ref<IOrderOwner> owner;
+    std::vector<engine::Ref<engine::SceneObject>> objects;
+};
+
+}  // namespace game

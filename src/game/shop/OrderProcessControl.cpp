@@ -1,0 +1,36 @@
+#include "game/shop/OrderProcessControl.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/shop/OrderControl.h"
+
+namespace game {
+
+OrderProcess& OrderProcessControl::ProduceOrderProcess()
+{
+    auto& process = orderProcesses[++lastOrderProcessId];
+    process = std::make_unique<OrderProcess>(lastOrderProcessId);
+    return *process;
+}
+
+OrderProcess* OrderProcessControl::GetOrderProcess(int id)
+{
+    const auto place = orderProcesses.find(id);
+    if (place != orderProcesses.end()) return place->second.get();
+    core::CLog::Error(engine::Format("获取流程失败！未找到ID为{0}的订单流程", id));
+    return nullptr;
+}
+
+void OrderProcessControl::Drop(const OrderProcess& process)
+{
+    if (process.Order()) OrderControl::I().Drop(process.Order()->OrderID);
+    orderProcesses.erase(process.OrderProcessID);
+}
+
+void OrderProcessControl::Clear()
+{
+    lastOrderProcessId = 0;
+    orderProcesses.clear();
+}
+
+}  // namespace game

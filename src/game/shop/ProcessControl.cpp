@@ -1,0 +1,251 @@
+#include "game/shop/ProcessControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+#include "engine/device/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/BoxCollider.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/flow/ReportControl.h"
+#include "game/flow/TimeUtil.h"
+#include "game/progression/KitchenwareControl.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/ElementManager.h"
+
+namespace game {
+namespace {
+
+constexpr glm::vec4 kRed{1, 0, 0, 1}, kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = ProcessControl;
+
+int SeatsOf(const std::vector<engine::Ref<Table>>& tables)
+{
+    int seats = 0;
+    for (const auto& table : tables) seats += static_cast<int>(table->TableChairs().size());
+    return seats;
+}
+
+}  // namespace
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+void ProcessControl::OnInit()
+{
+    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePauseTick, Handler::To<&Self::OnGamePauseTick>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::SpeedUp, Handler::To<&Self::OnSpeedUp>(this));
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    for (std::size_t i = 0; settings && i < settings->InitRoleSpeed.size(); ++i) {
+        const auto role = static_cast<RoleType>(i + 1);
+        baseSpeedDic[role] = RoleSpeedDic[role] = settings->InitRoleSpeed[i];
+        shopfacilitySpeedRate[role] = 1;
+    }
+}
+
+void ProcessControl::OnDispose()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePauseTick, Handler::To<&Self::OnGamePauseTick>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::SpeedUp, Handler::To<&Self::OnSpeedUp>(this));
+    ControlBase::OnDispose();
+}
+
+void ProcessControl::Clear()
+{
+    PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    for (auto& [role, rate] : shopfacilitySpeedRate) rate = 1;
+}
+
+void ProcessControl::Updata(float elapsed, float)
+{
+    TickSecond(elapsed);
+    UpdateSpeeds();
+    Tap();
+}
+
+// --- tables ----------------------------------------------------------------------------------------------------
+
+void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool showAll)
+{
+    defaultTables.clear();
+    specialTables.clear();
+    for (Table* table : root.GetComponentsBelow<Table>())
+        (table->SpecialTableID == 0 ? defaultTables : specialTables).emplace_back(table);
+    std::stable_sort(defaultTables.begin(), defaultTables.end(),
+                     [](const auto& a, const auto& b) { return a->Order < b->Order; });
+
+    maxCustomer = lastOpenTableIndex = 0;
+    for (int i = 0; i < static_cast<int>(defaultTables.size()); ++i) {
+        maxCustomer += static_cast<int>(defaultTables[i]->TableChairs().size());
+        lastOpenTableIndex = i;
+        if (maxCustomer >= CustomerControl::I().CustomerCount) break;
+    }
+    if (defaultTables.empty()) maxCustomer = SeatsOf(specialTables);
+
+    for (int i = 0; i < static_cast<int>(defaultTables.size()); ++i) {
+        if (showAll || i <= lastOpenTableIndex)
+            defaultTables[i]->Active();
+        else
+            defaultTables[i]->DeActive();
+    }
+    for (const auto& table : specialTables)
+        if (showAll) table->Active();
+}
+
+void ProcessControl::AddTable()
+{
+    if (CustomerControl::I().CustomerCount < maxCustomer) return;
+    if (lastOpenTableIndex + 1 >= static_cast<int>(defaultTables.size())) return;
+    Table& next = *defaultTables[++lastOpenTableIndex];
+    next.Active();
+    maxCustomer += static_cast<int>(next.TableChairs().size());
+}
+
+TableChair* ProcessControl::GetTableChair(std::span<const int> tableIds)
+{
+    for (const int id : tableIds)
+        for (const auto& table : specialTables)
+            if (table && table->SpecialTableID == id)
+                if (TableChair* seat = table->GetChair()) return seat;
+    if (!tableIds.empty()) return nullptr;
+    for (const auto& table : defaultTables)
+        if (table && table->IsActive())
+            if (TableChair* seat = table->GetChair()) return seat;
+    return nullptr;
+}
+
+// --- time ------------------------------------------------------------------------------------------------------
+
+void ProcessControl::RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed)
+{
+    if (everySecond) everySecondEvent.Add(std::move(everySecond));
+    if (resumed) pauseResumeEvent.Add(std::move(resumed));
+}
+
+void ProcessControl::UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed)
+{
+    everySecondEvent.Remove(everySecond);
+    pauseResumeEvent.Remove(resumed);
+}
+
+void ProcessControl::TickSecond(float elapsed)
+{
+    secondAccumulator += elapsed;
+    if (secondAccumulator <= 1) return;
+    secondAccumulator = 0;
+    const bool inActivity = LevelControl::I().IsInActivity();
+    CountOfflineSeconds(inActivity, !inActivity, 1);
+    everySecondEvent();
+}
+
+void ProcessControl::UpdateSpeeds()
+{
+    for (const auto& [role, speed] : baseSpeedDic) RoleSpeedDic[role] = speed * shopfacilitySpeedRate[role];
+    core::MsgDispatcher::SendMessage(GlobalEventType::UpdateRoleSpeed);
+}
+
+void ProcessControl::RaiseSpeed(RoleType role, float increase)
+{
+    core::CLog::LogByColor(kRed, engine::Format("{0}加速", role));
+    if (const auto rate = shopfacilitySpeedRate.find(role); rate != shopfacilitySpeedRate.end())
+        rate->second *= 1 + increase;
+}
+
+void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
+{
+    const auto role = static_cast<RoleType>(arguments[0].Get<int>());
+    const float increase = arguments[1].Get<float>();
+    if (role != RoleType::None) return RaiseSpeed(role, increase);
+    core::CLog::LogByColor(kRed, "全体加速");
+    for (const auto& [each, speed] : baseSpeedDic)
+        if (each != RoleType::Customer) RaiseSpeed(each, increase);
+}
+
+void ProcessControl::OnGamePause(core::MessageArgs arguments)
+{
+    if (arguments[0].Get<bool>()) {
+        pauseStartTime = TimeUtil::GetTimeTicks();
+        return core::CLog::LogByColor(kBlue, "游戏暂停");
+    }
+    if (pauseStartTime == 0) return;
+    // A clock that was set back meanwhile makes no time.
+    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - pauseStartTime, 0));
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
+    core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
+}
+
+void ProcessControl::OnGamePauseTick(core::MessageArgs arguments)
+{
+    const int seconds = arguments[0].Get<int>();
+    CountOfflineSeconds(true, true, seconds);
+    pauseResumeEvent(seconds);
+    core::CLog::LogByColor(kCyan, "游戏暂停离线时长：" + std::to_string(seconds));
+}
+
+/// A shop whose machines run earns on while nobody plays it.
+void ProcessControl::CountOfflineSeconds(bool normalShop, bool activity, int seconds)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (normalShop && player.IsUnlockKitchenware()) player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
+    if (activity && player.IsUnlockActivityKitchenware())
+        player.SetActivityGameOfflineTime(player.ActivityGameOfflineTime() + seconds);
+}
+
+// --- taps ------------------------------------------------------------------------------------------------------
+
+void ProcessControl::Tap()
+{
+    if (!engine::Input::ButtonUp(0)) return;
+    const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
+    const engine::EventSystem* pointer = engine::EventSystem::Current();
+    const glm::vec2 place = engine::Input::PointerPosition();
+    if (!camera || !pointer || engine::Canvases::Get().HitTest(place).size() > 1) return;
+
+    constexpr float kFar = 200;
+    std::array<engine::RayHit, 3> hits;
+    const int count = engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({"SceneObject"}), kFar, hits);
+    if (count == 0) return;
+    ISceneClickControl* const controls[] = {&KitchenwareControl::I()};
+    for (engine::SceneObject* object = &hits[0].collider->GetObject(); object; object = object->Parent())
+        for (ISceneClickControl* control : controls)
+            if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);
+}
+
+// --- expansion -------------------------------------------------------------------------------------------------
+
+void ProcessControl::InitShopExpandData()
+{
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
+    if (price.size() == 2 && engine::ParseInteger(price[0]) == ItemId::Diamond) {
+        expandPrice = ExtensionMethod::ToBigInteger(std::string(price[1]));
+        PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    }
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, IsCanShopExpand());
+}
+
+void ProcessControl::OnGoldChange(const engine::BigInteger& gold)
+{
+    isExpandGoldEnough = gold >= expandPrice;
+    if (IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+}
+
+bool ProcessControl::IsCanShopExpand() const
+{
+    return isExpandGoldEnough && KitchenwareControl::I().IsAllKitchenFullLevel() && !LevelControl::I().IsLastLevel();
+}
+
+}  // namespace game

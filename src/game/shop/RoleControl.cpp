@@ -1,0 +1,147 @@
+#include "game/shop/RoleControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/progression/AnimationPlayable.h"
+
+namespace game {
+namespace {
+
+constexpr int kCopiesOfEachCustomer = 2;
+constexpr int kPooledRoles = 4;
+constexpr float kNever = std::numeric_limits<float>::max();
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Loaded = resources::LoadAssetCompleteHandler;
+
+template <class T>
+T& RandomOf(std::vector<T>& list)
+{
+    return list[engine::Random::Shared().Range(0, static_cast<int>(list.size()))];
+}
+
+}  // namespace
+
+void RoleControl::OnInit()
+{
+    resources::ResLoadHelper::LoadPrefab("Role/RoleTempleted", Loaded::To<&RoleControl::OnHostLoaded>(this));
+    rolePoolRoot = engine::SceneObject::Create("RolePool");
+    engine::World::Get().KeepAcrossScenes(*rolePoolRoot);
+    rolePool.CreateObjectPool("RolePool", kPooledRoles, kNever, rolePoolRoot.Get(), false);
+    FindModels(LevelControl::I().CurChapterID());
+    core::MsgDispatcher::AddEventListener(GlobalEventType::ChapterChanged,
+                                          Handler::To<&RoleControl::OnChapterChanged>(this));
+}
+
+void RoleControl::OnDispose()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ChapterChanged,
+                                             Handler::To<&RoleControl::OnChapterChanged>(this));
+    ControlBase::OnDispose();
+}
+
+void RoleControl::OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
+{
+    hostTemplate = info;
+    hostLoaded = true;
+}
+
+engine::SceneObject& RoleControl::MakeHost()
+{
+    engine::SceneObject* host = hostTemplate ? hostTemplate->Instantiate(false) : nullptr;
+    if (!host) throw std::runtime_error("the template of the roles is missing");
+    engine::World::Get().KeepAcrossScenes(*host);
+    return *host;
+}
+
+// --- customers -------------------------------------------------------------------------------------------------
+
+void RoleControl::FindModels(int chapter)
+{
+    roleModelNames.clear();
+    for (const auto& [id, cat] : ConfigMgr::Instance().dicCat) {
+        const auto& chapters = cat.ChapterIDs;
+        if (!chapters.empty() && std::find(chapters.begin(), chapters.end(), chapter) == chapters.end()) continue;
+        roleModelNames[static_cast<RoleType>(cat.Type)].push_back(cat.CarModel);
+    }
+    PreloadCustomers();
+}
+
+void RoleControl::PreloadCustomers()
+{
+    for (const std::string& name : roleModelNames[RoleType::Customer]) {
+        ++loading;
+        resources::ResLoadHelper::LoadPrefab(name, Loaded::To<&RoleControl::OnTemplateLoaded>(this));
+    }
+}
+
+void RoleControl::OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
+{
+    --loading;
+    for (int copy = 0; info && copy < kCopiesOfEachCustomer; ++copy)
+        if (engine::SceneObject* model = info->Instantiate(false)) PutCustomer(*model);
+}
+
+void RoleControl::PutCustomer(engine::SceneObject& model)
+{
+    model.SetActive(false);
+    model.SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
+    customerModels.emplace_back(model);
+}
+
+engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
+{
+    co_await engine::Until([this] { return hostLoaded && (!customerModels.empty() || loading == 0); });
+    if (customerModels.empty()) co_return nullptr;
+    if (customerModels.size() == 1) PutCustomer(engine::SceneObject::Copy(*customerModels.front()));
+    engine::Ref<engine::SceneObject>& chosen = RandomOf(customerModels);
+    const engine::Ref<engine::SceneObject> model = chosen;
+    customerModels.erase(customerModels.begin() + (&chosen - customerModels.data()));
+    model->SetActive(true);
+    model->transform.SetLocalScale(glm::vec3(roleScale));
+    if (auto* animation = model->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Idle);
+    co_return model;
+}
+
+// --- staff and others ------------------------------------------------------------------------------------------
+
+engine::Task<engine::Ref<engine::SceneObject>> RoleControl::Spawn(RoleType role)
+{
+    co_await engine::Until([this] { return hostLoaded; });
+    const auto names = roleModelNames.find(role);
+    if (names == roleModelNames.end() || names->second.empty()) co_return nullptr;
+    const engine::Ref<engine::SceneObject> model =
+        co_await rolePool.Spawn("Prefabs/" + RandomOf(names->second) + ".prefab");
+    if (!model) co_return nullptr;
+    model->transform.SetLocalScale(glm::vec3(roleScale));
+    model->SetActive(true);
+    co_return model;
+}
+
+void RoleControl::UnSpawn(engine::SceneObject* model)
+{
+    if (!model) return;
+    model->SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
+    model->SetActive(false);
+    rolePool.UnSpawn(model);
+}
+
+// --- chapters --------------------------------------------------------------------------------------------------
+
+void RoleControl::OnChapterChanged(core::MessageArgs arguments) { ChangeChapter(arguments[1].Get<int>()); }
+
+/// Cats that are in the shop right now come back to the stock when they leave.
+engine::Task<> RoleControl::ChangeChapter(int chapter)
+{
+    co_await engine::Seconds(0.001);
+    for (const auto& model : std::exchange(customerModels, {})) engine::Destroy(model.Get());
+    FindModels(chapter);
+}
+
+}  // namespace game

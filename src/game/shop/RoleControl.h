@@ -1,0 +1,52 @@
+#pragma once
+
+#include <map>
+
+#include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
+#include "core/pools/NormalPool.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Wait.h"
+#include "game/shop/ShopTypes.h"
+#include "resources/ResLoadHelper.h"
+
+namespace game {
+
+/// The cats' models: a stock of customers made ahead, and a pool for the others. Which ones there are follows the
+/// chapter.
+class RoleControl : public core::ControlBase<RoleControl> {
+public:
+    void OnInit() override;
+    void OnDispose() override;
+
+    /// The object that walks, for a new role.
+    engine::SceneObject& MakeHost();
+    /// A customer's model, as soon as there is one; none if no model of this chapter could be loaded.
+    engine::Task<engine::Ref<engine::SceneObject>> GetRandomCustomer();
+    void PutCustomer(engine::SceneObject& model);
+    /// None if the chapter has no such role.
+    engine::Task<engine::Ref<engine::SceneObject>> Spawn(RoleType role);
+    void UnSpawn(engine::SceneObject* model);
+
+    void SetRoleScale(float scale) { roleScale = scale; }
+    float RoleScale() const { return roleScale; }
+
+private:
+    void FindModels(int chapter);
+    void PreloadCustomers();
+    void OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
+    void OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
+    void OnChapterChanged(core::MessageArgs arguments);
+    engine::Task<> ChangeChapter(int chapter);
+
+    std::shared_ptr<resources::ResourcesInfo> hostTemplate;
+    bool hostLoaded = false;
+    engine::Ref<engine::SceneObject> rolePoolRoot;
+    core::NormalPool rolePool;
+    std::map<RoleType, std::vector<std::string>> roleModelNames;
+    std::vector<engine::Ref<engine::SceneObject>> customerModels;
+    int loading = 0;  ///< templates on their way
+    float roleScale = 1;
+};
+
+}  // namespace game

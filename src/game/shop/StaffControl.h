@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+#include "engine/base/ObjectPool.h"
+#include "game/shop/roles/Staff.h"
+
+namespace game {
+
+/// One kind of staff: brings them in, has them look for work twice a second, and sends them home with the level.
+template <class Role>
+class StaffPool {
+public:
+    StaffPool()
+        : pool({.take = [](Role& role) { role.isPause = false; }, .giveBack = [](Role& role) { role.Dispose(); }})
+    {
+    }
+
+    /// When its model has come. If the level was left meanwhile, the model goes back.
+    engine::Task<> Produce(engine::TaskOwner& owner, RoleType type);
+    void Step();
+    void Clear();
+    const std::vector<Role*>& Members() const { return members; }
+
+private:
+    engine::ObjectPool<Role> pool;
+    std::vector<Role*> members;
+    int level = 0;  ///< grows with each level that is left
+};
+
+class WaiterControl : public core::ControlBase<WaiterControl> {
+public:
+    void Updata(float, float) override { waiters.Step(); }
+    void ProduceWaiter() { waiters.Produce(*this, RoleType::Waiter); }
+    void ProduceDefaultWaiter();
+    void Clear() { waiters.Clear(); }
+    const std::vector<Waiter*>& Waiters() const { return waiters.Members(); }
+
+private:
+    StaffPool<Waiter> waiters;
+};
+
+class BusyChefControl : public core::ControlBase<BusyChefControl> {
+public:
+    void Updata(float, float) override { chefs.Step(); }
+    void LoadShopManager() { chefs.Produce(*this, RoleType::ShopManager); }
+    void Clear() { chefs.Clear(); }
+    const std::vector<BusyChef*>& Chefs() const { return chefs.Members(); }
+
+private:
+    StaffPool<BusyChef> chefs;
+};
+
+}  // namespace game

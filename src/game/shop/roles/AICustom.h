@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/nav/Follower.h"
+#include "engine/tasks/Cancel.h"
+
+namespace game {
+
+/// Walks a role through the shop.
+class AICustom : public engine::Follower {
+public:
+    static void Describe(engine::TypeBuilder<AICustom>& type);
+
+    /// True on arrival, at the end of the way or as near as one can get; false if it was broken off or cancelled, or
+    /// the scene is being cleared. A new walk takes over from one that is under way.
+    engine::Task<bool> MoveToAsync(glm::vec3 end, engine::CancelToken token);
+    /// Whether a way leads there, without leaving the present one.
+    engine::Task<bool> IsCanMoveTo(glm::vec3 end);
+    void MoveBreak() { breakRequest = breakRequest || !Stopped(); }
+    void Stop();
+
+private:
+    void Halt();
+    bool breakRequest = false;
+};
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "game/shop/roles/BaseRole.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/flow/GameNames.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/RoleControl.h"
+
+namespace game {
+namespace {
+
+constexpr float kAboveFloor = 0.05f;
+constexpr float kSeatHeight = 1;
+
+bool IsSeated(AnimationType type)
+{
+    return type == AnimationType::Set || type == AnimationType::Eating || type == AnimationType::SeatWithAction;
+}
+
+}  // namespace
+
+BaseRole::BaseRole() : host(RoleControl::I().MakeHost()), mover(host->GetComponent<AICustom>()) {}
+
+BaseRole::~BaseRole()
+{
+    StopTasks();
+    engine::Destroy(host.Get());
+}
+
+void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
+{
+    host->SetActive(true);
+    model = look;
+    Place().SetRotation(glm::quat(1, 0, 0, 0));
+    look.SetParent(host.Get(), engine::Keep::LocalPlace);
+    look.transform.SetLocalPosition(glm::vec3(0));
+    look.transform.SetLocalRotation(glm::quat(1, 0, 0, 0));
+    Place().SetPosition(position);
+    if (lookAt) Place().LookAt(*lookAt);
+    animation = look.GetComponent<AnimationPlayable>();
+    tokenSource = {};
+    core::MsgDispatcher::AddEventListener(GlobalEventType::UpdateRoleSpeed,
+                                          core::MsgDispatcher::EventHandler::To<&BaseRole::OnUpdateRoleSpeed>(this));
+}
+
+void BaseRole::Dispose()
+{
+    tokenSource.Cancel();
+    StopTasks();
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::UpdateRoleSpeed,
+                                             core::MsgDispatcher::EventHandler::To<&BaseRole::OnUpdateRoleSpeed>(this));
+    if (!host) return;  // the game is ending
+    mover->Stop();
+    host->SetActive(false);
+    if (RoleType == game::RoleType::Customer) return;  // it gives its model back itself
+    RoleControl::I().UnSpawn(model.Get());
+    model = nullptr;
+}
+
+void BaseRole::OnUpdateRoleSpeed(core::MessageArgs)
+{
+    const auto& speeds = ProcessControl::I().RoleSpeedDic;
+    if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second);
+}
+
+engine::Task<bool> BaseRole::MoveTo(glm::vec3 position, engine::CancelToken token)
+{
+    co_return co_await mover->MoveToAsync(position, token);
+}
+
+void BaseRole::PlayAnimation(AnimationType type)
+{
+    if (model) model->transform.SetLocalPosition({0, kAboveFloor + (IsSeated(type) ? kSeatHeight : 0), 0});
+    if (animation) animation->Play(type);
+}
+
+engine::Task<> BaseRole::HangOut()
+{
+    core::CLog::Log(engine::Format("角色状态:{0}--进入闲逛状态", roleState));
+    ChangeRoleState(RoleState::Idle);
+    PlayAnimation(AnimationType::Idle);
+    if (co_await engine::Seconds(0.8, Token())) co_return;
+    if (roleState != RoleState::Idle) {
+        core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
+        co_return;
+    }
+
+    roleState = RoleState::HangOut;
+    PlayAnimation(AnimationType::Run);
+    const glm::vec3 somewhere = ElementManager::Get().RamdomPosInRect(moveArea);
+    if (!co_await MoveTo(somewhere, Token())) co_return;
+    if (IsCanOperation())
+        PlayAnimation(AnimationType::Idle);
+    else
+        core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
+}
+
+}  // namespace game

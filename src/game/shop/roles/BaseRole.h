@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Wait.h"
+#include "game/progression/AnimationPlayable.h"
+#include "game/shop/ShopTypes.h"
+#include "game/shop/roles/AICustom.h"
+
+namespace game {
+
+/// Everybody who walks about in the shop. A role is pooled: its host object, which walks, stays with it, while its
+/// model changes with each use. `Init` and `Dispose` bracket a use; nothing that was begun in one lives on into the
+/// next.
+class BaseRole : public engine::TaskOwner {
+public:
+    BaseRole();
+    ~BaseRole() override;
+
+    virtual void Init(engine::SceneObject& model, const glm::vec3& position, std::optional<glm::vec3> lookAt = {});
+    virtual void Dispose();
+
+    RoleState roleState = RoleState::Idle;
+    game::RoleType RoleType = game::RoleType::None;
+
+    engine::SceneObject& Host() const { return *host; }
+    engine::Transform& Place() const { return host->transform; }
+    engine::SceneObject* ModelObject() const { return model.Get(); }
+    /// For everything that this use of the role waits for.
+    engine::CancelToken Token() const { return tokenSource.Token(); }
+
+    engine::Task<bool> MoveTo(glm::vec3 position, engine::CancelToken token);
+    void PlayAnimation(AnimationType type);
+    void ChangeRoleState(RoleState state) { roleState = state; }
+    /// Whether it may take new work.
+    bool IsCanOperation() const { return roleState == RoleState::Idle || roleState == RoleState::HangOut; }
+
+    /// Strolls about until somebody has work for it.
+    engine::Task<> HangOut();
+    void BreakHangOut() { mover->MoveBreak(); }
+
+protected:
+    engine::Ref<engine::SceneObject> model;
+
+private:
+    void OnUpdateRoleSpeed(core::MessageArgs);
+
+    engine::Ref<engine::SceneObject> host;
+    engine::Ref<AICustom> mover;
+    engine::Ref<AnimationPlayable> animation;
+    MoveAreaType moveArea = MoveAreaType::WaiterArea;
+    engine::CancelSource tokenSource;
+};
+
+}  // namespace game

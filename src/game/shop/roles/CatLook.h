@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// Gives a model other colours than its template has, so that all coats share one body.
+class Coat : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<Coat>& type)
+    {
+        type.Name("Game.Coat").Base<engine::Component>().Field<&Coat::colors>("colors");
+    }
+    void OnCreated() override;
+
+    std::map<std::string, glm::vec4> colors;  ///< by the template's: "#f2a04e"
+};
+
+/// Where things are fastened to a model.
+class BoneParent : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<BoneParent>& type)
+    {
+        type.Name("Game.BoneParent").Base<engine::Component>().Field<&BoneParent::Bone>("Bone");
+        type.Field<&BoneParent::HeadBone>("HeadBone").Field<&BoneParent::HandholdBone>("HandholdBone");
+    }
+
+    engine::Ref<engine::SceneObject> Bone, HeadBone, HandholdBone;
+};
+
+}  // namespace game

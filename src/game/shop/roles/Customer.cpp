@@ -1,0 +1,110 @@
+#include "game/shop/roles/Customer.h"
+
+#include "core/log/CLog.h"
+#include "game/progression/Kitchenware.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/OrderProcessControl.h"
+#include "game/shop/RoleControl.h"
+#include "game/shop/UITipsControl.h"
+
+namespace game {
+namespace {
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+
+}  // namespace
+
+void Customer::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
+{
+    RoleType = game::RoleType::Customer;
+    ShopRole::Init(look, position, lookAt);
+    isUsingVehicle = false;
+    OrderProcess& process = OrderProcessControl::I().ProduceOrderProcess();
+    process.Bind({look}, *this, true);
+    orderProcess = process;
+}
+
+void Customer::Disable()
+{
+    const engine::Ref<OrderProcess> own = orderProcess;
+    Dispose();
+    if (model) RoleControl::I().PutCustomer(*model);
+    model = nullptr;
+    roleState = RoleState::Idle;
+    IsBeService = false;
+    counterChair = nullptr;
+    if (own) OrderProcessControl::I().Drop(*own);
+}
+
+void Customer::SetVehiclePoint(const glm::vec3& point, VehicleCallback arrived)
+{
+    vehiclePoint = point;
+    vehicleCallback = std::move(arrived);
+    isUsingVehicle = true;
+}
+
+engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
+{
+    PlayAnimation(AnimationType::Idle);
+    const engine::Ref<TableChair> seat = counterChair;
+    if (!seat) co_return false;
+    const glm::quat facing = engine::FromEuler({0, seat->Yaw(), 0});
+    while (seat) {
+        const glm::vec3 rest = seat->position - Place().Position();
+        if (glm::dot(rest, rest) < 0.05f) break;
+        Place().SetPosition(Place().Position() + rest * 0.05f);
+        Place().SetRotation(glm::slerp(Place().Rotation(), facing, 0.2f));
+        if (co_await engine::NextFrame(token)) co_return true;
+    }
+    if (!seat) co_return false;
+    Place().SetPosition(seat->position);
+    Place().SetRotation(facing);
+    PlayAnimation(seat->animType);
+    co_return false;
+}
+
+void Customer::Pay()
+{
+    if (!counterChair) return;
+    Kitchenware* machine = counterChair->table.GetDependentKitchenware();
+    if (!machine) return;
+    const engine::BigInteger price = machine->GetPriceAddedByTheDecoration(*this);
+    UITipsControl::I().ShowTxtTipAtPos(counterChair->GetTableCenter() + glm::vec3(0, 2, 0), price);
+    CustomerControl::I().CountPayment(price);
+}
+
+engine::Task<> Customer::MoveToEnd(glm::vec3 end)
+{
+    ChangeRoleState(RoleState::Moving);
+    PlayAnimation(AnimationType::Run);
+    if (counterChair) counterChair->isUsing = false;
+    if (!co_await MoveTo(end, Token())) {
+        core::CLog::LogByColor(kRed, "顾客走向终点移动被取消");
+        co_return;
+    }
+    if (isUsingVehicle && model) vehicleCallback(engine::SceneObject::Copy(*model));
+    CustomerControl::I().Recycle(*this);
+}
+
+void Customer::MoveToVehiclePoint()
+{
+    core::CLog::LogByColor(kRed, "移动到载具旁");
+    MoveToEnd(vehiclePoint);
+}
+
+glm::vec3 Customer::GetOrderRequestServicePos(const glm::vec3& from)
+{
+    return counterChair ? counterChair->FindShorestWaiterPosition(from) : Place().Position();
+}
+
+glm::vec3 Customer::GetOrderEarnsPos(const glm::vec3&)
+{
+    return counterChair ? counterChair->GetTableCenter() : Place().Position();
+}
+
+glm::vec3 Customer::GetOrderEarnsGoldTipPos()
+{
+    return counterChair ? counterChair->GetGoldTipPos() : Place().Position();
+}
+
+}  // namespace game

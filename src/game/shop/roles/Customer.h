@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/shop/Order.h"
+#include "game/shop/roles/ShopRole.h"
+
+namespace game {
+
+/// A guest of the shop.
+class Customer : public ShopRole, public IOrderOwner {
+public:
+    using VehicleCallback = engine::Callback<void(engine::SceneObject&)>;
+
+    void Init(engine::SceneObject& model, const glm::vec3& position, std::optional<glm::vec3> lookAt = {}) override;
+    /// Back to the pool.
+    void Disable();
+
+    /// It has come with a vehicle and leaves with it; the callback gets a copy of its model on arrival there.
+    void SetVehiclePoint(const glm::vec3& point, VehicleCallback arrived);
+    bool IsUsingVehicle() const { return isUsingVehicle; }
+
+    /// Settles onto the seat. True if it was cancelled.
+    engine::Task<bool> MoveContinue(engine::CancelToken token);
+    void Pay();
+    engine::Task<> MoveToEnd(glm::vec3 end);
+    void MoveToVehiclePoint();
+
+    void ReveiveOrder() override { roleState = RoleState::ReceiveOrder; }
+    glm::vec3 GetOrderRequestServicePos(const glm::vec3& from) override;
+    glm::vec3 GetOrderReceiveServicePos(const glm::vec3& from) override { return GetOrderRequestServicePos(from); }
+    glm::vec3 GetLookAtPos() override { return Place().Position(); }
+    glm::vec3 GetOrderEarnsPos(const glm::vec3&) override;
+    glm::vec3 GetOrderEarnsGoldTipPos() override;
+
+    bool IsBeService = false;  ///< one of the staff has taken charge of it
+
+private:
+    bool isUsingVehicle = false;
+    glm::vec3 vehiclePoint{0};
+    VehicleCallback vehicleCallback;
+};
+
+}  // namespace game

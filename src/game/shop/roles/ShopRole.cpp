@@ -1,0 +1,96 @@
+#include "game/shop/roles/ShopRole.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/base/Split.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/LevelControl.h"
+#include "game/shop/Order.h"
+#include "game/shop/work/IResponsibility.h"
+
+namespace game {
+namespace {
+
+const std::vector<std::string>* EntriesFor(RoleType role)
+{
+    const auto* row = ConfigMgr::Instance().dicLevelResponsibility.Find(LevelControl::I().CurLevelId());
+    if (!row) return nullptr;
+    switch (role) {
+        case RoleType::Customer:
+            return &row->CustomerResp;
+        case RoleType::Waiter:
+            return &row->WaiterResp;
+        case RoleType::ShopManager:
+            return &row->ShopManagerResp;
+        default:
+            return nullptr;
+    }
+}
+
+int Number(std::string_view text) { return static_cast<int>(engine::ParseInteger(text).value_or(0)); }
+
+}  // namespace
+
+void ShopRole::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
+{
+    BaseRole::Init(look, position, lookAt);
+    BuildResponsibilities();
+}
+
+void ShopRole::Dispose()
+{
+    BaseRole::Dispose();
+    responsibilityList.clear();
+    ownedResponsibilities.clear();
+    serviceableTableOrderList.clear();
+    orderProcess = nullptr;
+}
+
+void ShopRole::BuildResponsibilities()
+{
+    const std::vector<std::string>* entries = EntriesFor(RoleType);
+    if (!entries || entries->empty())
+        return core::CLog::Error(engine::Format("未配置{0}的职责，请检查职责配置表", RoleType));
+    for (const std::string& entry : *entries) AddResponsibility(entry);
+}
+
+/// "101", or with the tables that it serves: "1#1&3_5".
+void ShopRole::AddResponsibility(const std::string& entry)
+{
+    const auto pieces = engine::Split(entry, '#');
+    const int number = Number(pieces.front());
+    const auto type = static_cast<ResponsibilityType>(number);
+    if (const IResponsibility* responsibility = IResponsibility::Find(type)) {
+        responsibilityList.push_back(responsibility);
+        ownedResponsibilities.push_back(type);
+    } else {
+        core::CLog::Error(engine::Format("职责id {0} 不存在枚举中", number));
+    }
+    if (pieces.size() < 2) return;
+    if (type != ResponsibilityType::GetCustomerOrder)
+        return core::CLog::Error("请添加新的职责修饰列表，或职责配置不对");
+    for (const std::string_view tables : engine::Split(pieces[1], '&')) {
+        const auto ends = engine::Split(tables, '_');
+        const int first = Number(ends.front());
+        const int last = Number(ends.back());
+        for (int table = first; table <= last; ++table) serviceableTableOrderList.push_back(table);
+    }
+}
+
+engine::Task<> ShopRole::StartBehaviour()
+{
+    const engine::CancelToken token = Token();
+    if (!IsCanOperation()) co_return;
+    for (std::size_t i = 0; i < responsibilityList.size() && !isPause && !token.Cancelled(); ++i)
+        co_await responsibilityList[i]->Execute(*this, token);
+}
+
+void ShopRole::MoveImmediately()
+{
+    if (!counterChair) return;
+    Place().SetPosition(counterChair->position);
+    Place().SetEuler({0, counterChair->Yaw(), 0});
+    PlayAnimation(counterChair->animType);
+}
+
+}  // namespace game

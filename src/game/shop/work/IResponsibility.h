@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/tasks/Wait.h"
+#include "game/shop/ShopTypes.h"
+
+namespace game {
+
+class ShopRole;
+
+/// One behaviour of a role. It ends when it is done for the time being, at once if there is nothing to do. It keeps
+/// nothing between runs: all roles share one of each kind.
+class IResponsibility {
+public:
+    virtual ~IResponsibility() = default;
+    virtual engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const = 0;
+
+    /// None for a number that stands for no behaviour.
+    static const IResponsibility* Find(ResponsibilityType type);
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/shop/work/IResponsibility.h"
+
+namespace game {
+
+// --- customers
+class EnterShopResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+class BeServedResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+class ExitShopResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+
+// --- staff
+class GetCustomerOrderResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+class ServiceCustomerResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+
+/// Beds and self service are closed in this shop.
+class ClosedResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole&, engine::CancelToken) const override { co_return; }
+};
+
+}  // namespace game

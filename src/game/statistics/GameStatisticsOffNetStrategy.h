@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/DateTime.h"
+
+namespace game::statistics {
+
+class GameStatisticsManager;
+
+/// Feeds the counts with what the game's messages, the clock and the days bring, and says how they are read.
+class GameStatisticsOffNetStrategy : public engine::Tracked {
+public:
+    explicit GameStatisticsOffNetStrategy(GameStatisticsManager& manager) : manager(manager) {}
+
+    void InitData();  ///< begins to listen, and loads the counts
+    void OnLoaded(bool isNew);
+    void Release();
+
+private:
+    using Listener = std::pair<std::string_view, core::MsgDispatcher::EventHandler>;
+    std::array<Listener, 5> Listeners();
+    void OnShowInterst(core::MessageArgs);
+    void OnAdsPlayCallBack(core::MessageArgs success);
+    void OnItemChange(core::MessageArgs itemAndChange);
+    void OnProductReset(core::MessageArgs product);
+    void OnProductReward(core::MessageArgs productAmountAndPlace);
+    void OnActivityLunch(core::MessageArgs activity);
+
+    void UpdateDate();  ///< every frame
+    void OnDailyRefresh(std::int64_t midnight);
+    void RegisterValueFuncs();
+
+    GameStatisticsManager& manager;
+    float sinceTick = 0;
+    engine::DateTime::Parts lastTick{};
+};
+
+}  // namespace game::statistics

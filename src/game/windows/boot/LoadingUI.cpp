@@ -1,0 +1,68 @@
+#include "game/windows/boot/LoadingUI.h"
+
+#include "core/data/Lang.h"
+#include "core/settings/GlobalData.h"
+#include "engine/base/Random.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/InsertControl.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = LoadingUI;
+
+}  // namespace
+
+void LoadingUI::InitializeComponent()
+{
+    slider = Get<engine::Slider>("Slider");
+    title = Get<engine::Label>("TxtTitle");
+}
+
+void LoadingUI::Awake()
+{
+    core::SoundVolume::Muted = true;
+    core::MsgDispatcher::AddEventListener(GlobalEventType::SceneLoaded, Handler::To<&Self::OnSceneLoaded>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::ConfigLoadOver, Handler::To<&Self::OnConfigLoadOver>(this));
+    if (slider) slider->SetValue(0.1f);
+    filling = FillTo(engine::Random::Shared().Range(0.3f, 0.6f));
+    if (title) title->GetObject().SetActive(false);
+}
+
+LoadingUI::~LoadingUI()
+{
+    core::SoundVolume::Muted = false;
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::SceneLoaded, Handler::To<&Self::OnSceneLoaded>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ConfigLoadOver,
+                                             Handler::To<&Self::OnConfigLoadOver>(this));
+}
+
+engine::Tween LoadingUI::FillTo(float value)
+{
+    if (!slider) return {};
+    return engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue, value,
+                             engine::Random::Shared().Range(0.5f, 0.8f));
+}
+
+void LoadingUI::OnConfigLoadOver(core::MessageArgs)
+{
+    if (!title) return;
+    title->SetText(core::Lang{"LoadingUI.Loading"}.Value());
+    title->GetObject().SetActive(true);
+}
+
+void LoadingUI::OnSceneLoaded(core::MessageArgs)
+{
+    filling.Kill();
+    filling = FillTo(1).Then(engine::Callback<void()>::To<&Self::OnLoadingFinished>(this));
+    if (!filling) OnLoadingFinished();
+}
+
+void LoadingUI::OnLoadingFinished()
+{
+    CloseSelf();
+    InsertControl::I().ShowEvaluate();
+}
+
+}  // namespace game

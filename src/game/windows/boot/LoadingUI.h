@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Covers the screen while the game boots; the bar creeps on by itself, and no sound is heard. Goes once the shop is
+/// there.
+class LoadingUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<LoadingUI>& type)
+    {
+        type.Name("Game.UI.MainMenu.LoadingUI").Base<ui::BaseUI>();
+    }
+    LoadingUI() { UINode = ui::EUINode::UIMessage; }
+    ~LoadingUI() override;
+
+protected:
+    void InitializeComponent() override;
+    void Awake() override;
+
+private:
+    void OnConfigLoadOver(core::MessageArgs);
+    void OnSceneLoaded(core::MessageArgs);
+    void OnLoadingFinished();
+    engine::Tween FillTo(float value);
+
+    engine::Ref<engine::Slider> slider;
+    engine::Ref<engine::Label> title;
+    engine::Tween filling;
+};
+
+}  // namespace game

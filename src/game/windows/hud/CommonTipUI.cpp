@@ -1,0 +1,65 @@
+#include "game/windows/hud/CommonTipUI.h"
+
+#include "engine/motion/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "game/flow/GameNames.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = CommonTipUI;
+
+}  // namespace
+
+void CommonTipUI::InitializeComponent()
+{
+    window = Get("CommonTipWindow");
+    TxtContent = Get<engine::Label>("TxtContent");
+}
+
+void CommonTipUI::Awake()
+{
+    if (window) window->SetActive(false);
+    if (auto* mask = Get<engine::Button>("Mask")) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
+}
+
+CommonTipUI::~CommonTipUI()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
+}
+
+void CommonTipUI::ShowWindowTip(const std::string& text, engine::Callback<void()> closed)
+{
+    if (!window) return;
+    window->SetActive(true);
+    closeAction = std::move(closed);
+    RefreshTip(text);
+    const glm::vec3 place = window->transform.LocalPosition();
+    window->transform.SetLocalPosition({place.x, 0, place.z});
+    if (!rising)
+        rising = engine::Sequence()
+                     .Append(engine::TweenLocalPosition(*window, engine::Along::Y, 150, 1))
+                     .Append(engine::TweenLocalPosition(*window, engine::Along::Y, 0, 0.5f).Relative())
+                     .Kept()
+                     .Then(engine::Callback<void()>::To<&Self::Close>(this));
+    rising.Restart();
+}
+
+void CommonTipUI::RefreshTip(const std::string& text)
+{
+    if (TxtContent) TxtContent->SetText(text);
+}
+
+void CommonTipUI::Close()
+{
+    if (window) window->SetActive(false);
+    closeAction();
+}
+
+void CommonTipUI::OnAddTip(core::MessageArgs arguments) { ShowWindowTip(arguments[0].ToText()); }
+
+}  // namespace game

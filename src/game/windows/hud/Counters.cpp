@@ -1,0 +1,78 @@
+#include "game/windows/hud/Counters.h"
+
+#include <cmath>
+
+#include "game/flow/ExtensionMethod.h"
+#include "game/flow/PlayerDataControl.h"
+
+namespace game {
+namespace {
+
+using GoldHandler = PlayerDataControl::GoldHandler;
+using DiamondHandler = PlayerDataControl::DiamondHandler;
+
+glm::vec3 PlaceOf(const engine::Ref<engine::Image>& icon)
+{
+    return icon ? icon->GetTransform().Position() : glm::vec3(0);
+}
+
+}  // namespace
+
+// --- gold ------------------------------------------------------------------------------------------------------
+
+void GoldItem::InitializeComponent()
+{
+    text = Get<engine::Label>("TxtGold");
+    icon = Get<engine::Image>("ImgIcon");
+}
+
+void GoldItem::Awake()
+{
+    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
+}
+
+GoldItem::~GoldItem()
+{
+    PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
+}
+
+void GoldItem::OnGoldChange(const engine::BigInteger& gold)
+{
+    if (text) text->SetText(ExtensionMethod::ToGoldString(gold));
+}
+
+glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }
+
+// --- diamonds --------------------------------------------------------------------------------------------------
+
+void DiamondItem::InitializeComponent()
+{
+    text = Get<engine::Label>("TxtDiamond");
+    icon = Get<engine::Image>("ImgIcon");
+}
+
+void DiamondItem::Awake()
+{
+    Show(static_cast<float>(PlayerDataControl::I().DiamondNum()));
+    PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
+}
+
+DiamondItem::~DiamondItem()
+{
+    PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
+}
+
+void DiamondItem::OnDiamondChange(int diamonds)
+{
+    engine::Tween::To(*this, &DiamondItem::Shown, &DiamondItem::Show, static_cast<float>(diamonds), 0.5f);
+}
+
+void DiamondItem::Show(float diamonds)
+{
+    shown = diamonds;
+    if (text) text->SetText(std::to_string(std::lround(diamonds)));
+}
+
+glm::vec3 DiamondItem::GetIconPos() const { return PlaceOf(icon); }
+
+}  // namespace game

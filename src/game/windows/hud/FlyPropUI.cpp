@@ -1,0 +1,135 @@
+#include "game/windows/hud/FlyPropUI.h"
+
+#include <algorithm>
+
+#include "core/utils/BigNumExtension.h"
+#include "engine/base/Random.h"
+#include "engine/motion/ObjectTweens.h"
+#include "engine/ui/Graphic.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = FlyPropUI;
+
+constexpr int kMostIcons = 10;
+
+int IconsFor(const FlyPropData& data)
+{
+    if (data.isBigProp) return data.propNumBigInteger < 100 ? 1 : data.propNumBigInteger < 1000 ? 4 : kMostIcons;
+    return data.propDisplayRate == 0 ? 1 : std::clamp(data.propNum / data.propDisplayRate, 1, kMostIcons);
+}
+
+}  // namespace
+
+void FlyPropUI::Awake()
+{
+    const auto add = [this](FlyPropType type, const char* original, const char* parent) {
+        flocks[type] = {Get(original), Get(parent), {}};
+        if (flocks[type].original) flocks[type].original->SetActive(false);
+    };
+    add(FlyPropType::Gold, "GoldItem", "GoldParent");
+    add(FlyPropType::Diamond, "DiamondItem", "DiamondParent");
+    add(FlyPropType::ActivityGold, "ActivityGoldItem", "ActivityGoldParent");
+    core::MsgDispatcher::AddEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::Relax_LevelPass, Handler::To<&Self::OnCompleteAll>(this));
+}
+
+FlyPropUI::~FlyPropUI()
+{
+    Clear();
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::Relax_LevelPass, Handler::To<&Self::OnCompleteAll>(this));
+}
+
+void FlyPropUI::Clear()
+{
+    for (const engine::Tween& flight : std::exchange(flights, {})) flight.Complete();
+}
+
+void FlyPropUI::OnFlyProp(core::MessageArgs arguments)
+{
+    if (!arguments.empty() && arguments[0].Is<FlyPropData>()) Fly(arguments[0].Get<FlyPropData>());
+}
+
+void FlyPropUI::Fly(FlyPropData data)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (data.flyPropType == FlyPropType::Gold) {
+        if (data.propNumBigInteger != 0) player.ReportGetGold(data.propNumBigInteger);
+        data.callBackBigInteger = [](const engine::BigInteger& part) { PlayerDataControl::I().AddGold(part, false); };
+    }
+    if (data.flyPropType == FlyPropType::Diamond) {
+        player.AddDiamond(data.propNum, true, false);
+        data.callBack = [](int) { PlayerDataControl::I().ChangeDiamondOnlyFreshUI(); };
+    }
+
+    const int icons = IconsFor(data);
+    const engine::BigInteger whole = data.isBigProp ? data.propNumBigInteger : engine::BigInteger(data.propNum);
+    const engine::BigInteger part = whole / icons, rest = whole - part * icons;
+    for (int i = 0; i < icons; ++i) {
+        const engine::BigInteger paid = i + 1 == icons ? part + rest : part;
+        SendIcon(data, i, [data, paid] {
+            if (data.isBigProp)
+                data.callBackBigInteger(paid);
+            else
+                data.callBack(static_cast<int>(paid.ToDouble()));
+        });
+    }
+    data.flyCompletedCallBack();
+    std::erase_if(flights, [](const engine::Tween& flight) { return !flight; });
+}
+
+void FlyPropUI::SendIcon(const FlyPropData& data, int number, engine::Callback<void()> arrived)
+{
+    const bool activityGold = data.flyPropType == FlyPropType::Gold && LevelControl::I().IsInActivity();
+    const FlyPropType type = activityGold ? FlyPropType::ActivityGold : data.flyPropType;
+    engine::SceneObject* icon = TakeIcon(type);
+    if (!icon) return arrived();  // nobody is poorer for a missing picture
+    icon->transform.SetLocalScale({data.scale, data.scale, 1});
+    icon->transform.SetPosition(data.startPos);
+
+    engine::Sequence flight;
+    if (data.isSpreadOut) {
+        engine::Random& random = engine::Random::Shared();
+        const glm::vec3 aside(random.Range(-data.flyRange, data.flyRange + 1),
+                              random.Range(-data.flyRange, data.flyRange + 1), 0);
+        flight.Append(engine::TweenLocalPosition(*icon, aside, data.spreadOutTime).Relative());
+    }
+    flight.Append(engine::TweenPosition(*icon, data.toalPos, data.flyTime));
+    if (auto* graphic = icon->GetComponentBelow<engine::Graphic>()) {
+        graphic->SetAlpha(1);
+        const float fade = data.flyTime * 0.5f;
+        flight.Insert((data.isSpreadOut ? data.spreadOutTime : 0) + fade,
+                      engine::Tween::To(*graphic, &engine::Graphic::Alpha, &engine::Graphic::SetAlpha, 0.2f, fade));
+    }
+    const engine::Ref<engine::SceneObject> flying = icon;
+    flights.push_back(
+        flight.Delayed(0.05f * static_cast<float>(number)).Unscaled().Then({this, [this, flying, type, arrived] {
+                                                                                if (flying) {
+                                                                                    flying->SetActive(false);
+                                                                                    flocks[type].idle.push_back(flying);
+                                                                                }
+                                                                                arrived();
+                                                                            }}));
+}
+
+engine::SceneObject* FlyPropUI::TakeIcon(FlyPropType type)
+{
+    Flock& flock = flocks[type];
+    engine::SceneObject* icon = nullptr;
+    if (!flock.idle.empty()) {
+        icon = flock.idle.back().Get();
+        flock.idle.pop_back();
+    } else if (flock.original && flock.parent) {
+        icon = &engine::SceneObject::Copy(*flock.original, {.parent = flock.parent.Get()});
+    }
+    if (icon) icon->SetActive(true);
+    return icon;
+}
+
+}  // namespace game

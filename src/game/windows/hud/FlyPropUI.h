@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/motion/Tween.h"
+#include "game/progression/FlyPropData.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Flies rewards to their counters. The amount is paid out in parts, as the icons arrive.
+class FlyPropUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<FlyPropUI>& type)
+    {
+        type.Name("Game.UI.Hud.FlyPropUI").Base<ui::BaseUI>();
+    }
+    FlyPropUI() { UINode = ui::EUINode::UITip; }
+    ~FlyPropUI() override;
+
+    /// Everything that is on its way arrives at once.
+    void Clear();
+
+protected:
+    void Awake() override;
+
+private:
+    struct Flock {
+        engine::Ref<engine::SceneObject> original, parent;
+        std::vector<engine::Ref<engine::SceneObject>> idle;
+    };
+    void OnFlyProp(core::MessageArgs arguments);
+    void OnCompleteAll(core::MessageArgs) { Clear(); }
+    void Fly(FlyPropData data);
+    void SendIcon(const FlyPropData& data, int number, engine::Callback<void()> arrived);
+    engine::SceneObject* TakeIcon(FlyPropType type);
+
+    std::map<FlyPropType, Flock> flocks;
+    std::vector<engine::Tween> flights;
+};
+
+}  // namespace game

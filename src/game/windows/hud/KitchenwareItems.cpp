@@ -1,0 +1,229 @@
+#include "game/windows/hud/KitchenwareItems.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "engine/motion/ObjectTweens.h"
+#include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameDefine.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/progression/KitchenwareControl.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using GoldHandler = PlayerDataControl::GoldHandler;
+
+constexpr int kStarsInRow = 5;
+constexpr int kUnearnedStar = 2;  // icons; those of earned stars follow, one for each row
+constexpr float kRepeat = 0.2f;
+
+std::string TextOf(const char* key) { return core::Lang{key}.Value(); }
+
+std::string PriceText(const engine::BigInteger& price)
+{
+    return GameDefine::GoldIcon() + ExtensionMethod::ToGoldString(price);
+}
+
+PosAndSize Frame(const engine::Component* button)
+{
+    if (!button) return {glm::vec3(0), glm::vec3(0)};
+    const auto* rect = button->GetObject().GetComponent<engine::RectTransform>();
+    return {button->GetTransform().Position(), glm::vec3(rect ? rect->Size() : glm::vec2(0), 0)};
+}
+
+/// The same text in two colours, of which one shows.
+void ShowPrice(engine::Label* enabled, engine::Label* disabled, bool isEnabled)
+{
+    if (enabled) enabled->GetObject().SetActive(isEnabled);
+    if (disabled) disabled->GetObject().SetActive(!isEnabled);
+}
+
+void SetText(const engine::Ref<engine::Label>& label, const std::string& text)
+{
+    if (label) label->SetText(text);
+}
+
+}  // namespace
+
+// --- a closed machine ------------------------------------------------------------------------------------------
+
+void UnlockItem::InitializeComponent()
+{
+    TxtUnlock = Get<engine::Label>("TxtUnlock");
+    TxtUnlockDisable = Get<engine::Label>("TxtUnlockDisable");
+    BtnUnlock = Get<engine::Button>("BtnUnlock");
+    contentFit = Get<engine::RectTransform>("ContentFit");
+}
+
+void UnlockItem::Awake()
+{
+    if (BtnUnlock) BtnUnlock->onClick.Add(engine::Callback<void()>::To<&UnlockItem::OnUnlockClick>(this));
+}
+
+void UnlockItem::SetData(const KitchenLevelInfo& info)
+{
+    id = info.id;
+    const bool affordable = PlayerDataControl::I().CheckGoldEnoughState(info.leveUpGoldCost);
+    if (BtnUnlock) BtnUnlock->SetInteractable(affordable);
+    SetText(TxtUnlock, PriceText(info.leveUpGoldCost));
+    SetText(TxtUnlockDisable, PriceText(info.leveUpGoldCost));
+    ShowPrice(TxtUnlock.Get(), TxtUnlockDisable.Get(), affordable);
+    SetVisible(true);
+}
+
+void UnlockItem::OnUnlockClick()
+{
+    core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+    SetVisible(false);
+}
+
+PosAndSize UnlockItem::GetPosAndSize() const { return Frame(BtnUnlock.Get()); }
+
+// --- an open one -----------------------------------------------------------------------------------------------
+
+void StarItem::SetStarState(int icon) { SetText(TxtStar, engine::Format("<sprite={0}>", icon)); }
+
+void KitchenwareInfoItem::InitializeComponent()
+{
+    TxtLevel = Get<engine::Label>("TxtLevel");
+    TxtLevelUp = Get<engine::Label>("TxtLevelUp");
+    TxtLevelUpDisable = Get<engine::Label>("TxtLevelUpDisable");
+    TxtFoodName = Get<engine::Label>("TxtFoodName");
+    TxtDetailInfo = Get<engine::Label>("TxtDetailInfo");
+    ImgFile = Get<engine::Image>("ImgFile");
+    ImgDiamondIcon = Get("ImgDiamondIcon");
+    contentFit = Get<engine::RectTransform>("ContentFit");
+    star = Get("StarItem");
+    starsParent = Get("StarsParent");
+    BtnLevelUp = Get<LongPressButton>("BtnLevelUp");
+}
+
+void KitchenwareInfoItem::Awake()
+{
+    if (star) star->SetActive(false);
+    if (BtnLevelUp)
+        BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
+                                             kRepeat);
+    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchenSuccess,
+                                          Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
+}
+
+KitchenwareInfoItem::~KitchenwareInfoItem()
+{
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchenSuccess,
+                                             Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
+}
+
+void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)
+{
+    id = info.id;
+    cost = info.leveUpGoldCost;
+    isFullLevel = info.isFullLevel;
+    const std::string price = isFullLevel ? TextOf("Common.Max") : PriceText(cost);
+    SetText(TxtLevelUp, price);
+    SetText(TxtLevelUpDisable, price);
+    ShowButton();
+    SetText(TxtLevel, isFullLevel ? TextOf("Common.Max") : TextOf("Common.Level") + std::to_string(info.level));
+    SetText(TxtFoodName, KitchenwareControl::I().GetKitchenwareNameByKitchenID(id));
+    SetText(TxtDetailInfo,
+            fmt::format("{}  {}{:.2f}s", PriceText(info.goldEarns), GameDefine::ColdTimeIcon, info.coldTime));
+    ShowProgress(info);
+    SetVisible(true);
+    if (!CanLevelUp()) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenBreak, id);
+}
+
+void KitchenwareInfoItem::ShowProgress(const KitchenLevelInfo& info)
+{
+    const int stages = static_cast<int>(info.stage.size());
+    if (stages == 0) return;
+    const auto next = std::find_if(info.stage.begin(), info.stage.end(), [&](int at) { return info.level < at; });
+    const int stage = std::min(static_cast<int>(next - info.stage.begin()), stages - 1);
+    const int previous = stage == 0 ? 0 : info.stage[stage - 1];
+    const int width = std::max(info.stage[stage] - previous, 1);
+    if (ImgFile) ImgFile->SetFillAmount(isFullLevel ? 1 : float((info.level - previous) % width) / float(width));
+
+    const int row = stage / kStarsInRow, inRow = std::min(stages - row * kStarsInRow, kStarsInRow);
+    ShowStars(inRow, isFullLevel ? inRow : stage % kStarsInRow, row);
+}
+
+void KitchenwareInfoItem::ShowStars(int count, int earned, int row)
+{
+    while (star && starsParent && static_cast<int>(stars.size()) < count) {
+        stars.push_back(std::make_unique<StarItem>());
+        stars.back()->Instantiate(*star, *starsParent);
+    }
+    for (int i = 0; i < static_cast<int>(stars.size()); ++i) {
+        stars[i]->SetVisible(i < count);
+        stars[i]->SetStarState(i < earned ? kUnearnedStar + 1 + row : kUnearnedStar);
+    }
+}
+
+bool KitchenwareInfoItem::CanLevelUp() const
+{
+    return !isFullLevel && PlayerDataControl::I().CheckGoldEnoughState(cost);
+}
+
+void KitchenwareInfoItem::ShowButton()
+{
+    if (BtnLevelUp) BtnLevelUp->SetInteractable(CanLevelUp());
+    ShowPrice(TxtLevelUp.Get(), TxtLevelUpDisable.Get(), CanLevelUp());
+}
+
+void KitchenwareInfoItem::OnGoldChange(const engine::BigInteger&)
+{
+    if (IsVisible()) ShowButton();
+}
+
+void KitchenwareInfoItem::OnLevelUpSuccess(core::MessageArgs arguments)
+{
+    if (IsVisible() && !arguments.empty() && arguments[0].Is<KitchenLevelInfo>())
+        SetData(arguments[0].Get<KitchenLevelInfo>());
+}
+
+void KitchenwareInfoItem::OnLevelUpClick() { core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id); }
+
+/// A finger may still hold the button of a panel that goes.
+void KitchenwareInfoItem::VisibleImp(bool visible)
+{
+    if (!visible && BtnLevelUp) BtnLevelUp->SetInteractable(false);
+    BaseItem::VisibleImp(visible);
+}
+
+glm::vec3 KitchenwareInfoItem::GetDimaondPos() const
+{
+    return ImgDiamondIcon ? ImgDiamondIcon->transform.Position() : glm::vec3(0);
+}
+
+PosAndSize KitchenwareInfoItem::GetPosAndSize() const { return Frame(BtnLevelUp.Get()); }
+
+// --- notes -----------------------------------------------------------------------------------------------------
+
+void KitchenwareTipItem::Display(OperationTipType type, glm::vec3 place)
+{
+    SetVisible(true);
+    SetText(TxtDes, type == OperationTipType::AddMachine ? "+1" + TextOf("OperationUI.Machine")
+                                                         : "x2" + TextOf("OperationUI.Revenue"));
+    gameObject->transform.SetLocalPosition(place + glm::vec3(0, 10, 0));
+    rising.Kill();
+    rising = engine::Sequence()
+                 .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 40, 0.5f).Relative())
+                 .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 0, 0).Relative().Delayed(0.5f))
+                 .Then(engine::Callback<void()>::To<&KitchenwareTipItem::HideNow>(this));
+}
+
+void KitchenwareTipItem::HideNow()
+{
+    rising.Kill();
+    SetVisible(false);
+}
+
+}  // namespace game

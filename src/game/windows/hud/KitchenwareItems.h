@@ -1,0 +1,117 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/progression/Kitchenware.h"
+#include "game/windows/widgets/LongPressButton.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+// What the operation layer shows over a machine that was tapped.
+
+/// A place and a size on the canvas, for tutorials to cut their light around.
+using PosAndSize = std::pair<glm::vec3, glm::vec3>;
+
+/// Opens a machine for gold.
+class UnlockItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<UnlockItem>& type)
+    {
+        type.Name("Game.UI.Operation.UnlockItem").Base<BaseItem>();
+    }
+    void SetData(const KitchenLevelInfo& info);
+    void OnUnlockClick();
+    PosAndSize GetPosAndSize() const;
+    engine::Button* Button() const { return BtnUnlock.Get(); }
+    engine::RectTransform* ContentFitRect() const { return contentFit.Get(); }
+
+protected:
+    void InitializeComponent() override;
+    void Awake() override;
+
+private:
+    int id = 0;
+    engine::Ref<engine::RectTransform> contentFit;
+    engine::Ref<engine::Label> TxtUnlock, TxtUnlockDisable;
+    engine::Ref<engine::Button> BtnUnlock;
+};
+
+class StarItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<StarItem>& type)
+    {
+        type.Name("Game.UI.Operation.StarItem").Base<BaseItem>();
+    }
+    void SetStarState(int icon);
+
+protected:
+    void InitializeComponent() override { TxtStar = Get<engine::Label>("TxtStar"); }
+
+private:
+    engine::Ref<engine::Label> TxtStar;
+};
+
+/// A machine's level, earnings and stars, and the button that raises the level while it is held.
+class KitchenwareInfoItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<KitchenwareInfoItem>& type)
+    {
+        type.Name("Game.UI.Operation.KitchenwareInfoItem").Base<BaseItem>();
+    }
+    ~KitchenwareInfoItem() override;
+
+    void SetData(const KitchenLevelInfo& info);
+    void OnLevelUpClick();
+    glm::vec3 GetDimaondPos() const;
+    PosAndSize GetPosAndSize() const;
+    engine::Button* Button() const { return BtnLevelUp.Get(); }
+    engine::RectTransform* ContentFitRect() const { return contentFit.Get(); }
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+    void Awake() override;
+
+private:
+    void OnGoldChange(const engine::BigInteger&);
+    void OnLevelUpSuccess(core::MessageArgs arguments);
+    bool CanLevelUp() const;
+    void ShowButton();
+    void ShowProgress(const KitchenLevelInfo& info);
+    void ShowStars(int stars, int earned, int row);
+
+    int id = 0;
+    engine::BigInteger cost;
+    bool isFullLevel = false;
+    std::vector<std::unique_ptr<StarItem>> stars;
+    engine::Ref<engine::Label> TxtLevel, TxtLevelUp, TxtLevelUpDisable, TxtFoodName, TxtDetailInfo;
+    engine::Ref<engine::Image> ImgFile;  ///< the way to the next star
+    engine::Ref<engine::RectTransform> contentFit;
+    engine::Ref<engine::SceneObject> ImgDiamondIcon, star, starsParent;
+    engine::Ref<LongPressButton> BtnLevelUp;
+};
+
+enum class OperationTipType { AddRevenue, AddMachine };
+
+/// Tells what a level has brought, rising.
+class KitchenwareTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<KitchenwareTipItem>& type)
+    {
+        type.Name("Game.UI.Operation.KitchenwareTipItem").Base<BaseItem>();
+    }
+    void Display(OperationTipType type, glm::vec3 place);
+    void HideNow();
+
+protected:
+    void InitializeComponent() override { TxtDes = Get<engine::Label>("TxtDes"); }
+
+private:
+    engine::Ref<engine::Label> TxtDes;
+    engine::Tween rising;
+};
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#include "game/windows/hud/OperationUI.h"
+
+#include "engine/base/Clock.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/ScreenPlaces.h"
+#include "game/shop/UITipsControl.h"
+
+namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+using Self = OperationUI;
+
+constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
+constexpr double kSettled = 0.3;  // the tap that has opened the panel doesn't close it
+constexpr glm::vec2 kOverMachine{0, 50};
+constexpr int kTipsAhead = 3;
+
+}  // namespace
+
+void OperationUI::InitializeComponent()
+{
+    touch = Get<TouchImage>("TouchImage");
+    tipOriginal = Get("KitchenwareTipItem");
+}
+
+void OperationUI::Awake()
+{
+    if (touch) {
+        touch->OnPointerDownEvent.Add(TouchImage::Handler::To<&Self::OnPointerDown>(this));
+        touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&Self::OnPointerUp>(this));
+    }
+    core::MsgDispatcher::AddEventListener(GlobalEventType::PreLevelUpKitchen, Handler::To<&Self::OnPreLevelUp>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::AddNewMachine, Handler::To<&Self::OnAddMachine>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::KitchenwareAddStar, Handler::To<&Self::OnAddStar>(this));
+    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+    if (engine::SceneObject* view = Get("UnlockItem")) unlock.InstantiateNoNewItem(*view);
+    if (engine::SceneObject* view = Get("KitchenwareInfoItem")) info.InstantiateNoNewItem(*view);
+    HideAllInfoItem();
+    if (!tipOriginal) return;
+    tipOriginal->SetActive(false);
+    for (int i = 0; i < kTipsAhead; ++i) {
+        tips.push_back(std::make_unique<KitchenwareTipItem>());
+        tips.back()->Instantiate(*tipOriginal, *tipOriginal->Parent());
+        tips.back()->SetVisible(false);
+    }
+}
+
+OperationUI::~OperationUI()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::PreLevelUpKitchen,
+                                             Handler::To<&Self::OnPreLevelUp>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddNewMachine, Handler::To<&Self::OnAddMachine>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::KitchenwareAddStar, Handler::To<&Self::OnAddStar>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+}
+
+void OperationUI::RegisterAllOperationEvent(TouchImage::Handler down, TouchImage::Handler drag, TouchImage::Handler up)
+{
+    if (touch) touch->RegisterAllEvent(std::move(down), std::move(drag), std::move(up));
+}
+
+void OperationUI::HideAllInfoItem()
+{
+    unlock.SetVisible(false);
+    info.SetVisible(false);
+}
+
+PosAndSize OperationUI::GetPosAndSize(KitchenwareState state) const
+{
+    return state == KitchenwareState::LevelUp ? info.GetPosAndSize() : unlock.GetPosAndSize();
+}
+
+const engine::Button* OperationUI::OpenButton() const
+{
+    const engine::Button* button = info.IsVisible() ? info.Button() : unlock.IsVisible() ? unlock.Button() : nullptr;
+    return button && button->Interactable() ? button : nullptr;
+}
+
+// --- the finger ------------------------------------------------------------------------------------------------
+
+void OperationUI::OnPointerDown(const engine::PointerEvent&) { pointerDownTime = engine::Clock::Unscaled(); }
+
+void OperationUI::OnPointerUp(const engine::PointerEvent&)
+{
+    const double now = engine::Clock::Unscaled();
+    if (now - pointerDownTime >= kTap || now - showTime <= kSettled) return;
+    HideAllInfoItem();
+    for (const auto& tip : tips) tip->HideNow();
+}
+
+// --- the machine that was tapped -------------------------------------------------------------------------------
+
+void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
+{
+    const auto state = arguments[0].Get<KitchenwareState>();
+    auto* anchor = arguments[1].Get<engine::SceneObject*>();
+    const auto& machine = arguments[2].Get<KitchenLevelInfo>();
+    HideAllInfoItem();
+    if (!anchor) return;
+    if (state == KitchenwareState::LevelUp) {
+        info.SetData(machine);
+        ShowOver(info, info.ContentFitRect(), *anchor);
+    } else {
+        unlock.SetData(machine);
+        ShowOver(unlock, unlock.ContentFitRect(), *anchor);
+    }
+    showTime = engine::Clock::Unscaled();
+}
+
+void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor)
+{
+    UITipsControl::I().ChangeBind(item, anchor, kOverMachine);
+    if (content) KeepOnScreen(*content, anchor.transform.Position(), kOverMachine.x);
+}
+
+void OperationUI::OnGamePause(core::MessageArgs arguments)
+{
+    if (arguments[0].Get<bool>()) HideKitchenwareInfoItem();
+}
+
+// --- notes -----------------------------------------------------------------------------------------------------
+
+KitchenwareTipItem& OperationUI::FreeTip(int& showing)
+{
+    KitchenwareTipItem* free = nullptr;
+    for (const auto& tip : tips) {
+        if (tip->IsVisible())
+            ++showing;
+        else if (!free)
+            free = tip.get();
+    }
+    if (free) return *free;
+    tips.push_back(std::make_unique<KitchenwareTipItem>());
+    tips.back()->Instantiate(*tipOriginal, *tipOriginal->Parent());
+    return *tips.back();
+}
+
+/// They stack upward from the panel.
+void OperationUI::ShowTip(OperationTipType type)
+{
+    if (!tipOriginal || !info.gameObject) return;
+    int showing = 0;
+    KitchenwareTipItem& tip = FreeTip(showing);
+    glm::vec3 place = info.gameObject->transform.LocalPosition();
+    if (const auto* content = info.ContentFitRect()) place += content->GetTransform().LocalPosition();
+    place.y += info.rectTransform->Height() * 0.5f + tip.rectTransform->Height() * static_cast<float>(showing);
+    tip.Display(type, place);
+}
+
+}  // namespace game

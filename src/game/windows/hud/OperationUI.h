@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/windows/hud/KitchenwareItems.h"
+#include "game/windows/widgets/TouchImage.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// The surface between the player's finger and the shop, with what shows over the machine that was tapped.
+class OperationUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<OperationUI>& type)
+    {
+        type.Name("Game.UI.Hud.OperationUI").Base<ui::BaseUI>();
+    }
+    ~OperationUI() override;
+
+    void RegisterAllOperationEvent(TouchImage::Handler down, TouchImage::Handler drag, TouchImage::Handler up);
+    void HideAllInfoItem();
+    void HideKitchenwareInfoItem() { info.SetVisible(false); }
+    glm::vec3 GetDiamondPos() const { return info.GetDimaondPos(); }
+    PosAndSize GetPosAndSize(KitchenwareState state) const;
+    /// The button over the machine that was tapped, if it can be pressed.
+    const engine::Button* OpenButton() const;
+    void ShowTip(OperationTipType type);
+
+protected:
+    void InitializeComponent() override;
+    void Awake() override;
+
+private:
+    void OnPointerDown(const engine::PointerEvent&);
+    void OnPointerUp(const engine::PointerEvent&);
+    void OnPreLevelUp(core::MessageArgs arguments);
+    void OnAddMachine(core::MessageArgs) { ShowTip(OperationTipType::AddMachine); }
+    void OnAddStar(core::MessageArgs) { ShowTip(OperationTipType::AddRevenue); }
+    void OnGamePause(core::MessageArgs arguments);
+    void ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor);
+    KitchenwareTipItem& FreeTip(int& showing);
+
+    engine::Ref<TouchImage> touch;
+    engine::Ref<engine::SceneObject> tipOriginal;
+    UnlockItem unlock;
+    KitchenwareInfoItem info;
+    std::vector<std::unique_ptr<KitchenwareTipItem>> tips;
+    double pointerDownTime = 0, showTime = 0;
+};
+
+}  // namespace game
