@@ -9,6 +9,7 @@
 #include "ui/events/LongPress.h"
 #include "ui/lang/LanguageTables.h"
 #include "ui/lang/MLangImage.h"
+#include "ui/lists/DynamicList.h"
 #include "ui/pictures/AtlasLoader.h"
 #include "ui/pictures/ReverseMark.h"
 #include "ui/pictures/TextGradients.h"
@@ -53,6 +54,7 @@ void AddUIContent(engine::ContentTypes& types)
     types.components.Add<AdaptiveBangs, AtlasLoader, SpriteAtlasList, UIOutlet>();
     types.components.Add<ButtonScale, ClickEvent, DragEventListener, EventListener, LongPressEventTrigger,
                          LongPressOrClickEventTrigger>();
+    types.components.Add<DynamicList>();
     types.components.Add<UILangText, RichLangText, GFUILangText, MLangImage>();
     types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
