@@ -17,12 +17,30 @@ namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 
+bool WaitsFor(int kitchenwareId, const Customer& guest)
+{
+    const Order* order = guest.orderProcess ? guest.orderProcess->Order() : nullptr;
+    return order && order->KitchenwareID == kitchenwareId && guest.roleState == RoleState::ReceiveOrder &&
+           guest.counterChair && !guest.counterChair->table.GetObject().GetComponentInParents<Kitchenware>();
+}
+
+/// Whether no guest who came earlier waits for this machine too.
+bool IsNextInLine(const ShopRole& role, int kitchenwareId)
+{
+    for (const Customer* guest : CustomerControl::I().Customers()) {
+        if (guest == &role) return true;
+        if (WaitsFor(kitchenwareId, *guest)) return false;
+    }
+    return true;
+}
+
 /// A seat that is free counts only in the frame in which it is found: whoever gets it holds it before waiting again.
 engine::Task<TableChair*> WaitForFreeSeat(ShopRole& role, int kitchenwareId)
 {
     const engine::CancelToken shop = KitchenwareControl::I().Token();
     while (true) {
-        if (TableChair* seat = ServiceControl::I().GetChair(kitchenwareId)) co_return seat;
+        TableChair* seat = IsNextInLine(role, kitchenwareId) ? ServiceControl::I().GetChair(kitchenwareId) : nullptr;
+        if (seat) co_return seat;
         if (co_await engine::NextFrame(shop)) co_return nullptr;
     }
 }
