@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "game/GameTypes.h"
+#include "game/flow/GameActions.h"
 #include "game/shop/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "ui/UITypes.h"
@@ -18,7 +19,11 @@ void AddContentTypes(engine::ContentTypes& types)
     game::AddGameContent(types);
 }
 
-void AddActions(engine::Actions& actions) { ui::AddUIActions(actions); }
+void AddActions(engine::Actions& actions)
+{
+    ui::AddUIActions(actions);
+    game::AddGameActions(actions);
+}
 
 void Start()
 {

@@ -43,8 +43,13 @@ engine::Task<> MineGameMain::OpenLoadingUI()
 
 void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config)
 {
-    ConfigMgr::Instance().SetConfigABRes(config);
-    ConfigMgr::Instance().Initialize();
+    if (!config) return LoadingUI::ShowMissing("data/config");
+    ConfigMgr& tables = ConfigMgr::Instance();
+    tables.SetConfigABRes(config);
+    tables.Initialize();
+    // To start without them would cost the player's progress with the next save.
+    if (!tables.settingConfig) return LoadingUI::ShowMissing("SettingConfig");
+    if (!tables.dicLevel.Find(1)) return LoadingUI::ShowMissing("LevelConfig 1");
     InitConfigOver();
 }
 

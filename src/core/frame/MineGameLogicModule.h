@@ -19,6 +19,7 @@ public:
     void RegisterLogicCtr(IControl& control, bool initNow);
     /// Without data neither records nor controls come to life.
     void InitCtrl(bool loadData);
+    const std::vector<engine::Ref<IControl>>& All() const { return Controls; }
 
     void Init(Arguments arguments) override;
     void Update(float elapsed, float realElapsed) override;

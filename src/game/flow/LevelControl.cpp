@@ -6,7 +6,9 @@
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "core/time/TimeModule.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/tasks/Completion.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
@@ -21,6 +23,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/StaffControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
@@ -80,13 +83,30 @@ engine::Task<> LevelControl::InitLevelInfo()
     engine::Completion<bool> loaded;
     resources::ResLoadHelper::LoadScene("GameScene", [loaded](const auto&) mutable { loaded.Set(true); });
     co_await loaded.Wait();
-    // An activity is never resumed: the player comes home first.
-    if (IsActivity(CurLevelId())) SetLevelId(std::max(BackUpLevelID(), 1));
-    isInActivity = false;
-    if (const Map map = co_await LoadMap(CurLevelId())) co_await OpenMap(map);
+    if (IsActivity(CurLevelId())) LeaveActivityOfLastTime();
+    const Map map = CurLevelConfig() ? co_await LoadMap(CurLevelId()) : nullptr;
+    if (map)
+        co_await OpenMap(map);
+    else
+        LoadingUI::ShowMissing(engine::Format("Maps/Map{0}", CurLevelId()));
+}
+
+/// It is never resumed: the player comes home first.
+void LevelControl::LeaveActivityOfLastTime()
+{
+    core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+    ReportControl::Report_game_complete(PlayTime());
+    SetLevelId(std::max(BackUpLevelID(), 1));
+    ClearScene(false);
 }
 
 // --- changes ---------------------------------------------------------------------------------------------------
+
+void LevelControl::Relax_LevelPass()
+{
+    if (changingTo != 0) return core::CLog::Log("a level is passed once");
+    Change(CurLevelId() + 1);
+}
 
 void LevelControl::Change(int levelId)
 {
@@ -110,6 +130,18 @@ void LevelControl::OnEnterOrExitActivity(core::MessageArgs arguments) { JumpLeve
 engine::Task<> LevelControl::RunChange(int levelId)
 {
     changingTo = levelId;
+    try {
+        co_await MoveTo(levelId);
+    } catch (const std::exception&) {
+        engine::Log::Exception("a change of levels", std::current_exception());
+        CloseTransition();
+    }
+    changingTo = 0;
+    if (const int next = std::exchange(waiting, 0); next != 0 && next != CurLevelId()) Change(next);
+}
+
+engine::Task<> LevelControl::MoveTo(int levelId)
+{
     core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
     PlayerDataControl::I().SaveGold();
     co_await ShowTransition(levelId);
@@ -120,13 +152,12 @@ engine::Task<> LevelControl::RunChange(int levelId)
         SetLevelId(levelId);
         ClearScene(betweenNormalLevels);
         co_await engine::EndOfFrame();
+        co_await engine::Done(engine::Assets::Get().ReleaseUnused());
         co_await OpenMap(map);
     } else {
         core::CLog::Error(engine::Format("the map of level {0} is missing; the shop stays open", levelId));
         CloseTransition();
     }
-    changingTo = 0;
-    if (const int next = std::exchange(waiting, 0); next != 0 && next != CurLevelId()) Change(next);
 }
 
 engine::Task<LevelControl::Map> LevelControl::LoadMap(int levelId)

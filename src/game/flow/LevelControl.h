@@ -20,8 +20,8 @@ public:
 
     /// Opens the game's standing windows, the scene and the saved level.
     engine::Task<> InitLevelInfo();
-    /// On to the next normal level.
-    void Relax_LevelPass() { Change(CurLevelId() + 1); }
+    /// On to the next normal level. During a change it is ignored: a level is passed once.
+    void Relax_LevelPass();
     /// To any level. During a change it waits for its end; the last one that was asked for counts.
     void JumpLevel(int levelId) { Change(levelId); }
     void GMJumpLevel(int levelId);
@@ -43,6 +43,8 @@ private:
 
     void Change(int levelId);
     engine::Task<> RunChange(int levelId);
+    engine::Task<> MoveTo(int levelId);
+    void LeaveActivityOfLastTime();
     engine::Task<Map> LoadMap(int levelId);
     engine::Task<> ShowTransition(int levelId) const;
     void CloseTransition() const;

@@ -143,6 +143,12 @@ void PlayerDataControl::SaveGold()
     if (data) PurseText() = GetGoldStr();
 }
 
+std::string PlayerDataControl::GoldIn(bool activityPurse) const
+{
+    if (activityPurse == holdsActivityGold) return GetGoldStr();
+    return activityPurse ? data->activityData.activityGold : data->gold;
+}
+
 void PlayerDataControl::ResetGoldNum()
 {
     const bool entersActivity = LevelControl::I().IsInActivity();

@@ -36,6 +36,7 @@ public:
     void ReportGetGold(const BigInteger& amount);  ///< the gold itself comes later, without a report
     std::string GetGoldStr() const { return engine::ToText(gold); }
     const BigInteger& Gold() const { return gold; }
+    std::string GoldIn(bool activityPurse) const;  ///< the wallet itself for the purse that it holds
 
     // --- changing shops
     void SaveGold();      ///< into the purse it belongs to

@@ -1,9 +1,13 @@
 #include "game/flow/Procedures.h"
 
+#include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/saves/UserDataPrefs.h"
+#include "core/time/TimeModule.h"
+#include "engine/base/Log.h"
+#include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/shop/UITipsControl.h"
 #include "game/statistics/GameStatisticsControl.h"
@@ -28,8 +32,12 @@ void ProcedurePreLoad::OnEnter(Machine& fsm)
 
 engine::Task<> ProcedurePreLoad::PreLoad(Machine& fsm)
 {
-    co_await UITipsControl::I().PreLoad();
-    core::CLog::Log("预加载完成");
+    try {
+        co_await UITipsControl::I().PreLoad();
+        core::CLog::Log("预加载完成");
+    } catch (const std::exception&) {
+        engine::Log::Exception("what is loaded ahead", std::current_exception());
+    }
     ChangeState<ProcedureStarGame>(fsm);
 }
 
@@ -41,6 +49,11 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     machine = &fsm;
     core::MsgDispatcher::AddEventListener(Leaving::ReadyExitGame,
                                           Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
+    // Nothing tells of a crash beforehand, so it costs half a minute at most.
+    constexpr int kBetweenSaves = 30;
+    const auto save = [](int) { core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData); };
+    timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kBetweenSaves, true, {this, save}, true,
+                                                                             false);
     core::GameStartEntry::EnterGame = true;
     LevelControl::I().InitLevelInfo();
 }
@@ -48,6 +61,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
 void ProcedureStarGame::OnLeave(Machine& fsm, bool isShutdown)
 {
     ProcedureBase::OnLeave(fsm, isShutdown);
+    core::GameFrameEntry::GetModule<core::TimeModule>().RemoveLoopTimer(timer);
     core::MsgDispatcher::RemoveEventListener(Leaving::ReadyExitGame,
                                              Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
 }

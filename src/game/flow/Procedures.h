@@ -27,6 +27,7 @@ public:
 private:
     void OnReadyExitGame(core::MessageArgs);
     core::Fsm<core::ProcedureManager>* machine = nullptr;  // this very state's, which outlives it
+    int timer = 0;
 };
 
 /// The game gives everything back.

@@ -2,9 +2,13 @@
 
 #include "core/data/Lang.h"
 #include "core/settings/GlobalData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/InsertControl.h"
+#include "ui/lang/GameFrameWorkLang.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -50,6 +54,15 @@ void LoadingUI::OnConfigLoadOver(core::MessageArgs)
     if (!title) return;
     title->SetText(core::Lang{"LoadingUI.Loading"}.Value());
     title->GetObject().SetActive(true);
+}
+
+void LoadingUI::ShowMissing(const std::string& content)
+{
+    engine::Log::Error("{} is missing: the game can't go on", content);
+    const auto* window = ui::UIModule::I().GetUI<LoadingUI>();
+    if (!window || !window->title) return;
+    window->title->SetText(engine::Format(ui::GameFrameWorkLang::Get("GF.ContentMissing"), content));
+    window->title->GetObject().SetActive(true);
 }
 
 void LoadingUI::OnSceneLoaded(core::MessageArgs)

@@ -18,6 +18,8 @@ public:
     }
     LoadingUI() { UINode = ui::EUINode::UIMessage; }
     ~LoadingUI() override;
+    /// The game can't go on without this; the player learns of it here.
+    static void ShowMissing(const std::string& content);
 
 protected:
     void InitializeComponent() override;

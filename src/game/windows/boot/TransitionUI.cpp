@@ -38,9 +38,10 @@ void TransitionUI::Awake()
     PlayIntro();
 }
 
+/// One picture after the other.
 engine::Task<> TransitionUI::PlayIntro()
 {
-    const engine::Ref<engine::Graphic> parts[] = {ImgCurrent.Get(), ImgArrow.Get(), ImgNext.Get(), FloatText.Get()};
+    const std::vector<engine::Ref<engine::Graphic>> parts{ImgCurrent, ImgArrow, ImgNext, FloatText};
     for (const auto& part : parts)
         if (part) part->SetAlpha(0);
     for (const auto& part : parts)

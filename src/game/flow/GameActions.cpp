@@ -1,0 +1,77 @@
+#include "game/flow/GameActions.h"
+
+#include <cstdlib>
+
+#include "core/frame/GameFrameEntry.h"
+#include "core/frame/GameStartEntry.h"
+#include "core/frame/MineGameLogicModule.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/scene/World.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/statistics/GameStatisticsExpansion.h"
+#include "game/statistics/StatisticsEvent.h"
+
+namespace game {
+namespace {
+
+using Arguments = std::vector<std::string>;
+
+int Number(const Arguments& arguments)
+{
+    return arguments.empty() ? 0 : static_cast<int>(engine::ParseInteger(arguments[0]).value_or(0));
+}
+
+void PrintState()
+{
+    const PlayerDataControl& player = PlayerDataControl::I();
+    std::string controls;
+    for (const auto& control : core::GameFrameEntry::GetModule<core::MineGameLogicModule>().All())
+        if (control) controls += " " + std::string(control->Name());
+    using statistics::StatisticsEvent;
+    engine::Log::Info("state: level {}, gold {}, activity gold {}, diamonds {}, offline {} s, login days {}",
+                      LevelControl::I().CurLevelId(), player.GoldIn(false), player.GoldIn(true), player.DiamondNum(),
+                      player.GameOfflineTime(),
+                      statistics::GameStatisticsExpansion::GameValue(StatisticsEvent::AddUpLoginDays));
+    engine::Log::Info("state: {} listeners, controls{}", core::MsgDispatcher::ListenerCount(), controls);
+}
+
+void EnterActivity(int levelId)
+{
+    PlayerDataControl::I().ResetActivityGold(levelId);
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levelId);
+}
+
+void LoseAndGainFocus()
+{
+    engine::World::Get().Focus(false);
+    engine::World::Get().Focus(true);
+}
+
+}  // namespace
+
+void AddGameActions(engine::Actions& actions)
+{
+    const auto add = [&](const char* name, const char* help, std::function<void(const Arguments&)> run) {
+        actions.Add({name, help, [=](const Arguments& arguments) {
+                         if (core::GameStartEntry::EnterGame) return run(arguments);
+                         engine::Log::Error("{}: the game hasn't begun yet", name);
+                     }});
+    };
+    add("gold", "AMOUNT: earns gold",
+        [](const Arguments& arguments) { PlayerDataControl::I().AddGold(arguments.empty() ? "0" : arguments[0]); });
+    add("diamonds", "COUNT: earns diamonds",
+        [](const Arguments& arguments) { PlayerDataControl::I().AddDiamond(Number(arguments)); });
+    add("pass", "on to the next level", [](const Arguments&) { LevelControl::I().Relax_LevelPass(); });
+    add("level", "ID: to any level",
+        [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });
+    add("activity", "ID: begins an activity and enters it",
+        [](const Arguments& arguments) { EnterActivity(Number(arguments)); });
+    add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
+    add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
+    add("state", "prints level, purses, time away and controls", [](const Arguments&) { PrintState(); });
+}
+
+}  // namespace game
