@@ -1,5 +1,7 @@
 #include "game/windows/hud/OperationUI.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/ScreenPlaces.h"
@@ -14,6 +16,7 @@ using Self = OperationUI;
 constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
 constexpr double kSettled = 0.3;  // the tap that has opened the panel doesn't close it
 constexpr glm::vec2 kOverMachine{0, 50};
+constexpr float kCounters = 110;  // what they take of the canvas at its top
 constexpr int kTipsAhead = 3;
 
 }  // namespace
@@ -110,8 +113,14 @@ void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
 
 void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor)
 {
-    UITipsControl::I().ChangeBind(item, anchor, kOverMachine);
-    if (content) KeepOnScreen(*content, anchor.transform.Position(), kOverMachine.x);
+    glm::vec2 offset = kOverMachine;
+    if (content) {
+        KeepOnScreen(*content, anchor.transform.Position(), offset.x);
+        const float top = OnCanvas(anchor.transform.Position()).y + offset.y +
+                          content->GetTransform().LocalPosition().y + content->Height() / 2;
+        offset.y -= std::max(0.0f, top - (rectTransform->Height() / 2 - kCounters));
+    }
+    UITipsControl::I().ChangeBind(item, anchor, offset);
 }
 
 void OperationUI::OnGamePause(core::MessageArgs arguments)
