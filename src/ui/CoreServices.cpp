@@ -1,5 +1,7 @@
 #include "ui/CoreServices.h"
 
+#include "ui/input/ClickIsOverUI.h"
+#include "ui/input/InputManager.h"
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/lang/LangModule.h"
 #include "ui/windows/TransitionAnima.h"
@@ -15,6 +17,8 @@ void CoreServices::HideTransition(std::function<void()> hidden)
 
 std::string CoreServices::GetText(const std::string& key) { return GameFrameWorkLang::Get(key); }
 std::string CoreServices::GetLangText(const std::string& key) { return LangModule::I().Get(key); }
+bool CoreServices::IsPointerOverUIObject(float x, float y) { return ClickIsOverUI::IsPointerOverUIObject({x, y}); }
+void CoreServices::ShutdownInput() { InputManager::Shutdown(); }
 
 void CoreServices::SetLocalLangLibrary(int library, int defaultLanguage)
 {

@@ -10,7 +10,9 @@ public:
     void HideTransition(std::function<void()> hidden) override;
     std::string GetText(const std::string& key) override;
     std::string GetLangText(const std::string& key) override;
+    bool IsPointerOverUIObject(float x, float y) override;
     void SetLocalLangLibrary(int library, int defaultLanguage) override;
+    void ShutdownInput() override;
 };
 
 }  // namespace ui

@@ -7,14 +7,20 @@
 #include "ui/events/ClickEvent.h"
 #include "ui/events/DragEventListener.h"
 #include "ui/events/LongPress.h"
+#include "ui/input/Manager.h"
+#include "ui/input/ModelClick.h"
+#include "ui/input/ModelOutlet.h"
 #include "ui/lang/LanguageTables.h"
 #include "ui/lang/MLangImage.h"
 #include "ui/lists/DynamicList.h"
+#include "ui/lists/Swiper.h"
 #include "ui/pictures/AtlasLoader.h"
 #include "ui/pictures/ReverseMark.h"
 #include "ui/pictures/TextGradients.h"
 #include "ui/pictures/UIHollowOutImage.h"
 #include "ui/pictures/UIPolygonImage.h"
+#include "ui/reddots/RedDotModule.h"
+#include "ui/screen/CameraAdjust.h"
 #include "ui/screen/CanvasAdaptive.h"
 #include "ui/screen/ScreenFitCamera.h"
 #include "ui/view/UIOutlet.h"
@@ -46,7 +52,7 @@ void RegisterUITypes()
 {
     static CoreServices services;
     core::Port<core::WindowsPort>::Install(&services);
-    core::GameFrameEntry::ModuleTypes().Add<LangModule, UIModule>();
+    core::GameFrameEntry::ModuleTypes().Add<LangModule, RedDotModule, UIModule>();
 }
 
 void AddUIContent(engine::ContentTypes& types)
@@ -54,7 +60,8 @@ void AddUIContent(engine::ContentTypes& types)
     types.components.Add<AdaptiveBangs, AtlasLoader, SpriteAtlasList, UIOutlet>();
     types.components.Add<ButtonScale, ClickEvent, DragEventListener, EventListener, LongPressEventTrigger,
                          LongPressOrClickEventTrigger>();
-    types.components.Add<DynamicList>();
+    types.components.Add<CameraAdjust, Manager, ModelClick, ModelOutlet>();
+    types.components.Add<DynamicList, Swiper, SwiperItem>();
     types.components.Add<UILangText, RichLangText, GFUILangText, MLangImage>();
     types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <span>
+
+#include "engine/base/Callback.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/PointerHandlers.h"
+
+namespace ui {
+
+/// On each page of a carousel.
+class SwiperItem : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<SwiperItem>& type)
+    {
+        type.Name("GameFrame.UI.SwiperItem").Base<engine::Component>();
+    }
+    engine::CallbackList<void(SwiperItem&)> ClickRemoveEvent;
+
+    virtual void ClickRemove() { ClickRemoveEvent(*this); }  ///< the player wants it gone
+    void Dispose() { GetObject().Destroy(); }
+};
+
+/// A ring of pages, side by side, with a dot for each. It turns by itself until a finger takes over, and goes on when
+/// that lets go. Its object carries "Viewport/Content" for the pages, whose x = 0 is the centre, and "Viewport/Dots"
+/// with the template of a dot, whose second child marks the page on show.
+class Swiper final : public engine::Component, public engine::DragHandler {
+public:
+    static void Describe(engine::TypeBuilder<Swiper>& type);
+
+    float sliderSpeed = 800;  ///< units per second for each pixel of a drag; pages turn ten times as fast
+    float padding = 0;        ///< between the pages
+    float pageWidth = 0;      ///< 0: that of the first page
+
+    void AddAllData(std::span<SwiperItem* const> added);
+    int CurrentIndex() const { return currentIndex; }  ///< of the page nearest to the centre
+
+    void OnCreated() override;
+    void OnBeginDrag(const engine::PointerEvent& event) override { StopTasks(); }
+    void OnDrag(const engine::PointerEvent& event) override;
+    void OnEndDrag(const engine::PointerEvent& event) override { Play(0); }
+
+private:
+    void Add(SwiperItem& page);
+    void Remove(SwiperItem& page);
+    float Pitch() const { return pageWidth + padding; }
+    void ShowAt(float distance);
+    void SelectDot(int index);
+    engine::Task<> Play(float pause);
+
+    engine::Ref<engine::SceneObject> content, dotsRoot;
+    std::vector<engine::Ref<SwiperItem>> pages;
+    std::vector<engine::Ref<engine::SceneObject>> dots;
+    float turned = 0;  ///< how far the first page is to the left of the centre, less than the ring's length
+    int currentIndex = 0;
+};
+
+}  // namespace ui
