@@ -43,7 +43,7 @@ engine::Task<> MineGameMain::OpenLoadingUI()
 
 void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config)
 {
-    if (!config) return LoadingUI::ShowMissing("data/config");
+    if (!config->GetText("LevelConfig")) return LoadingUI::ShowMissing("data/config");
     ConfigMgr& tables = ConfigMgr::Instance();
     tables.SetConfigABRes(config);
     tables.Initialize();

@@ -63,6 +63,7 @@ void LoadingUI::ShowMissing(const std::string& content)
     if (!window || !window->title) return;
     window->title->SetText(engine::Format(ui::GameFrameWorkLang::Get("GF.ContentMissing"), content));
     window->title->GetObject().SetActive(true);
+    if (window->slider) window->slider->GetObject().SetActive(false);
 }
 
 void LoadingUI::OnSceneLoaded(core::MessageArgs)

@@ -1,0 +1,55 @@
+#include <gmock/gmock.h>
+
+#include "RunProgram.h"
+#include "TestPaths.h"
+#include "engine/TemporaryFolder.h"
+
+namespace app {
+namespace {
+
+std::string Play(const std::string& data, int seconds, const std::vector<std::string>& orders)
+{
+    std::string command =
+        BuildFolder() + "/bin/cats --headless --seed 1 --seconds " + std::to_string(seconds) + " --data " + data;
+    for (const std::string& order : orders) command += " --do \"" + order + "\"";
+    return RunProgram(command).output;
+}
+
+struct Progress {
+    const char* name;
+    std::vector<std::string> orders;
+    const char* nextTime;
+};
+
+class ProgressTest : public testing::TestWithParam<Progress> {};
+
+TEST_P(ProgressTest, IsThereTheNextTime)
+{
+    const TemporaryFolder folder;
+    Play(folder / "data", 40, GetParam().orders);
+    EXPECT_THAT(Play(folder / "data", 4, {"3 state"}), testing::HasSubstr(GetParam().nextTime));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Ends, ProgressTest,
+    testing::Values(
+        Progress{"Closed",
+                 {"3 gold 123456789012345678901234567890", "3 diamonds 3"},
+                 "level 1, gold 123456789012345678901234567990, activity gold , diamonds 3"},
+        Progress{"FocusLostThenCrashed", {"3 gold 500", "4 focus", "4 crash"}, "level 1, gold 600"},
+        Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "35 crash"}, "level 1, gold 600"},
+        Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},
+        Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, "level 3, gold 2500"},
+        Progress{"CrashedOnTheWayIntoAnActivity",
+                 {"3 gold 900", "4 activity 1001", "4.03 gold 7", "4.03 focus", "4.03 crash"},
+                 "level 1, gold 1007, activity gold 200"},
+        Progress{"CrashedInAnActivity",
+                 {"3 gold 900", "4 activity 1001", "7 gold 30", "7 focus", "7 crash"},
+                 "level 1, gold 1000, activity gold 230"},
+        Progress{"CrashedOnTheWayBack",
+                 {"3 gold 900", "4 activity 1001", "7 level 1", "7.03 gold 5", "7.03 focus", "7.03 crash"},
+                 "level 1, gold 1000, activity gold 205"}),
+    [](const auto& test) { return test.param.name; });
+
+}  // namespace
+}  // namespace app
