@@ -59,7 +59,8 @@ void ShopWatch::Watch(const game::ShopRole& role)
     Seen& was = place->second;
     if (isNew) was.arrived = was.since = now;
     was.look = look;
-    if (was.state != role.roleState || was.place != role.Place().Position()) {
+    const bool hasMoved = was.state != role.roleState || was.place != role.Place().Position();
+    if (hasMoved || !IsWaitingForNothing(role)) {
         was.state = role.roleState;
         was.place = role.Place().Position();
         was.since = now;
@@ -67,7 +68,7 @@ void ShopWatch::Watch(const game::ShopRole& role)
     was.served |= role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat;
     if (!was.served && role.RoleType == game::RoleType::Customer)
         longestWait = std::max(longestWait, now - was.arrived);
-    if (was.stuck || now - was.since < kStuckSeconds || !IsWaitingForNothing(role)) return;
+    if (was.stuck || now - was.since < kStuckSeconds) return;
     was.stuck = true;
     ++stuck;
     engine::Log::Error("{} is stuck: {} at {}, {}", engine::EnumName(role.RoleType), engine::EnumName(role.roleState),

@@ -20,7 +20,7 @@ public:
 
 private:
     struct Seen {
-        double since = 0;  ///< as it stands now
+        double since = 0;  ///< as it stands now, though what it waits for is free
         double arrived = 0;
         game::RoleState state = game::RoleState::Idle;
         glm::vec3 place{0};

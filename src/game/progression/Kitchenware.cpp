@@ -12,7 +12,10 @@
 #include "game/progression/FlyPropData.h"
 #include "game/progression/KitchenwareControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
 #include "game/windows/tips/TipItems.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -134,7 +137,9 @@ void Kitchenware::EarnStar() const
 {
     FlyPropData diamonds;
     diamonds.flyPropType = FlyPropType::Diamond;
-    diamonds.startPos = levelTag ? levelTag->transform.Position() : GetTransform().Position();
+    const ui::UIModule& windows = ui::UIModule::I();
+    if (const auto* panel = windows.GetUI<OperationUI>()) diamonds.startPos = panel->GetDiamondPos();
+    if (const auto* counters = windows.GetUI<GameUI>()) diamonds.toalPos = counters->GetDiamondPos();
     diamonds.propNum = KitchenwareControl::I().KitchenStarDiamondNum;
     diamonds.flyRange = 50;
     diamonds.flyTime = 1;

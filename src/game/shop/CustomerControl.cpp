@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
+#include "game/progression/KitchenwareControl.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/RoleControl.h"
@@ -35,6 +36,7 @@ void CustomerControl::OnDispose()
                                              Handler::To<&CustomerControl::OnOrderProcessCompleted>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::ExitShop,
                                              Handler::To<&CustomerControl::OnExitShop>(this));
+    Clear();
     ControlBase::OnDispose();
 }
 
@@ -75,8 +77,10 @@ void CustomerControl::Updata(float elapsed, float)
 
 engine::Task<> CustomerControl::Spawn()
 {
+    const engine::CancelToken shop = KitchenwareControl::I().Token();
     const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().GetRandomCustomer();
     if (!model) co_return;
+    if (shop.Cancelled()) co_return RoleControl::I().PutCustomer(*model);  // the next shop has its own guests
     Customer* customer = customerPool.Take();
     customer->Init(*model, ElementManager::Get().StartPos);
     customers.push_back(customer);

@@ -30,6 +30,11 @@ private:
 class WaiterControl : public core::ControlBase<WaiterControl> {
 public:
     void Updata(float, float) override { waiters.Step(); }
+    void OnDispose() override
+    {
+        Clear();
+        ControlBase::OnDispose();
+    }
     void ProduceWaiter() { waiters.Produce(*this, RoleType::Waiter); }
     void ProduceDefaultWaiter();
     void Clear() { waiters.Clear(); }
@@ -42,6 +47,11 @@ private:
 class BusyChefControl : public core::ControlBase<BusyChefControl> {
 public:
     void Updata(float, float) override { chefs.Step(); }
+    void OnDispose() override
+    {
+        Clear();
+        ControlBase::OnDispose();
+    }
     void LoadShopManager() { chefs.Produce(*this, RoleType::ShopManager); }
     void Clear() { chefs.Clear(); }
     const std::vector<BusyChef*>& Chefs() const { return chefs.Members(); }

@@ -17,32 +17,15 @@ namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 
-bool WaitsFor(int kitchenwareId, const Customer& guest)
-{
-    const Order* order = guest.orderProcess ? guest.orderProcess->Order() : nullptr;
-    return order && order->KitchenwareID == kitchenwareId && guest.roleState == RoleState::ReceiveOrder &&
-           guest.counterChair && !guest.counterChair->table.GetObject().GetComponentInParents<Kitchenware>();
-}
+// A seat that is free counts only in the frame in which it is found: whoever gets it holds it before waiting again. One
+// long wait keeps a guest's place among the others, so that the first to wait is the first to sit.
 
-/// Whether no guest who came earlier waits for this machine too.
-bool IsNextInLine(const ShopRole& role, int kitchenwareId)
-{
-    for (const Customer* guest : CustomerControl::I().Customers()) {
-        if (guest == &role) return true;
-        if (WaitsFor(kitchenwareId, *guest)) return false;
-    }
-    return true;
-}
-
-/// A seat that is free counts only in the frame in which it is found: whoever gets it holds it before waiting again.
 engine::Task<TableChair*> WaitForFreeSeat(ShopRole& role, int kitchenwareId)
 {
-    const engine::CancelToken shop = KitchenwareControl::I().Token();
-    while (true) {
-        TableChair* seat = IsNextInLine(role, kitchenwareId) ? ServiceControl::I().GetChair(kitchenwareId) : nullptr;
-        if (seat) co_return seat;
-        if (co_await engine::NextFrame(shop)) co_return nullptr;
-    }
+    TableChair* seat = nullptr;
+    const auto findSeat = [&] { return (seat = ServiceControl::I().GetChair(kitchenwareId)) != nullptr; };
+    if (co_await engine::Until(findSeat, KitchenwareControl::I().Token())) co_return nullptr;
+    co_return seat;
 }
 
 void TakeSeat(ShopRole& role, TableChair& seat)
@@ -57,11 +40,9 @@ void TakeSeat(ShopRole& role, TableChair& seat)
 engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
     role.ChangeRoleState(RoleState::Moving);
-    TableChair* seat = ProcessControl::I().GetTableChair({});
-    while (!seat) {  // more guests than seats: they wait at the door
-        if (co_await engine::NextFrame(token)) co_return;
-        seat = ProcessControl::I().GetTableChair({});
-    }
+    TableChair* seat = nullptr;  // with more guests than seats they wait at the door
+    const auto findSeat = [&] { return (seat = ProcessControl::I().GetTableChair({})) != nullptr; };
+    if (co_await engine::Until(findSeat, token)) co_return;
     TakeSeat(role, *seat);
     role.PlayAnimation(AnimationType::Run);
     if (!co_await role.MoveTo(seat->position, token)) {

@@ -1,0 +1,217 @@
+#include <set>
+
+#include "app/ShopWatch.h"
+#include "engine/nav/PathGrids.h"
+#include "game/flow/LevelUpTables.h"
+#include "game/shop/OrderProcessControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/shop/StaffControl.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using State = RoleState;
+
+bool IsHere(const Customer& guest)
+{
+    const auto& guests = CustomerControl::I().Customers();
+    return std::find(guests.begin(), guests.end(), &guest) != guests.end();
+}
+
+TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    ASSERT_EQ(PlayerDataControl::I().Gold(), 0);
+    ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
+
+    const Customer& guest = *Guests().front();
+    std::vector<State> states;
+    int machine = 0;
+    const auto hasLeft = [&] {
+        if (!IsHere(guest)) return true;
+        if (states.empty() || states.back() != guest.roleState) states.push_back(guest.roleState);
+        if (guest.roleState == State::Eating)
+            machine = guest.counterChair->table.GetDependentKitchenware()->KitchenwareID();
+        return false;
+    };
+    EXPECT_TRUE(game.RunUntil(hasLeft, 120));
+    EXPECT_THAT(states, ElementsAre(State::Idle, State::Moving, State::WaitReceiverOrder, State::ReceiveOrder,
+                                    State::WaitingEat, State::PreEating, State::Eating, State::EndEat));
+    EXPECT_EQ(machine, 101);
+    const int served = CustomerControl::I().Served();
+    EXPECT_GE(served, 1);
+    EXPECT_EQ(PlayerDataControl::I().Gold(), Machine(101).Price() * served);
+}
+
+TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
+{
+    GameRun& game = Open();
+    const int secondStage = ConfigMgr::Instance().dicKitchenware[101].AddMachineLevel.at(1);
+    for (const KitchenLevelUpConfig& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(1, 101))
+        if (row.Level > 0 && row.Level < secondStage) PlayerDataControl::I().AddGold(row.LevelUpCost);
+    PlayerDataControl::I().AddGold(10);
+    for (int i = 0; i < secondStage + 3; ++i) LevelUp(101);
+    EXPECT_EQ(Machine(101).Level(), secondStage);
+    EXPECT_EQ(PlayerDataControl::I().Gold(), 10);
+    ASSERT_EQ(Machine(101).UnlockMachineNum(), 2);
+
+    const auto bothStagesAreUsed = [] {
+        std::set<const Table*> used;
+        for (const Customer* guest : Guests())
+            if (guest->roleState == State::Eating) used.insert(&guest->counterChair->table);
+        return used.size() == 2;
+    };
+    EXPECT_TRUE(game.RunUntil(bothStagesAreUsed, 120));
+}
+
+TEST_F(ShopStage, AHeldButtonStopsWhenTheGoldRunsOut)
+{
+    GameRun& game = Open();
+    app::AutoPlayer player;
+    PlayerDataControl::I().AddGold(1000);
+    for (int frame = 0; frame < 60 * 60; ++frame) {
+        game.Frame(1.0 / 60, &player);
+        ASSERT_GE(PlayerDataControl::I().Gold(), 0);
+    }
+    EXPECT_GT(Machine(101).Level(), 5);
+    EXPECT_FALSE(Machine(101).CanLevelUp() && Machine(102).CanLevelUp());
+}
+
+TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
+{
+    GameRun& game = Open([] {
+        LevelConfig& level = ConfigMgr::Instance().dicLevel[1];
+        level.InitCustomerNum = 40;
+        level.InitWaiterNum = 5;
+    });
+    PlayerDataControl::I().AddGold(100'000);
+    for (const int id : {101, 102, 103})
+        for (int level = 0; level < 20; ++level) LevelUp(id);
+    app::ShopWatch watch;
+    std::map<const Customer*, double> arrivals;
+    double longestStay = 0;
+    std::size_t most = 0;
+    const auto look = [&] {
+        watch.Look();
+        std::set<const TableChair*> seats;
+        std::map<const Customer*, double> here;
+        for (const Customer* guest : Guests()) {
+            const bool isSeated = guest->counterChair && guest->roleState != State::EndEat;
+            if (isSeated && !seats.insert(guest->counterChair.Get()).second) return true;
+            const auto arrival = arrivals.find(guest);
+            here[guest] = arrival == arrivals.end() ? engine::Clock::Scaled() : arrival->second;
+            longestStay = std::max(longestStay, engine::Clock::Scaled() - here[guest]);
+        }
+        arrivals = std::move(here);
+        most = std::max(most, Guests().size());
+        return false;
+    };
+    EXPECT_FALSE(game.RunUntil(look, 400)) << "two guests share a seat";
+    EXPECT_GT(static_cast<int>(most), ProcessControl::I().MaxCustomer());
+    EXPECT_LT(longestStay, 300);
+    EXPECT_EQ(watch.Stuck(), 0);
+}
+
+TEST_F(ShopStage, ATableThatOpensIsWalkedRound)
+{
+    GameRun& game = Open();
+    ASSERT_TRUE(game.RunUntil([] { return Guests().size() >= 2 && Guests().back()->roleState == State::Moving; }));
+    Table* closed = nullptr;
+    for (Table* table : engine::World::Get().FindComponents<Table>(engine::SceneObject::Search::All))
+        if (!table->IsActive() && !table->GetObject().GetComponentInParents<Kitchenware>() &&
+            (!closed || table->Order < closed->Order))
+            closed = table;
+    ASSERT_TRUE(closed);
+    const glm::vec3 place = closed->GetTransform().Position();
+    const auto wayAcross = [&] {
+        float length = 0;
+        const auto way = engine::PathGrids::Active()->FindPath(place - glm::vec3(2, 0, 0), place + glm::vec3(2, 0, 0));
+        for (std::size_t i = 1; i < way.size(); ++i) length += glm::distance(way[i - 1], way[i]);
+        return length;
+    };
+    const float straight = wayAcross();
+    Customer& guest = *Guests().back();
+    while (!closed->IsActive()) CustomerControl::I().ProduceCustomer();
+    guest.Place().SetPosition(place);
+    EXPECT_TRUE(game.RunUntil([&] { return guest.roleState == State::WaitReceiverOrder; }, 30));
+    EXPECT_GT(wayAcross(), straight + 0.1f);
+}
+
+TEST_F(ShopStage, EverybodyGoesOnAfterAFrameOfTenSeconds)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    const auto busy = [] {
+        const auto is = [](State state) {
+            return std::any_of(Guests().begin(), Guests().end(),
+                               [&](auto* guest) { return guest->roleState == state; });
+        };
+        return is(State::Eating) && is(State::Moving);
+    };
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_TRUE(game.RunUntil(busy, 120));
+        game.Frame(10);
+        const std::vector<Customer*> present = Guests();
+        for (const Customer* guest : present)
+            EXPECT_TRUE(game.RunUntil([&] { return !IsHere(*guest) || guest->roleState == State::EndEat; }, 200));
+    }
+}
+
+TEST_F(ShopStage, GuestsComeWhenTheirModelsAreThereAndAMissingOneIsNamedOnce)
+{
+    GameRun& game = Open([] {
+        ConfigMgr::Instance().dicCat.Add(99, {.ID = 99, .CarModel = "Role/Nobody", .Type = int(RoleType::Customer)});
+        engine::Assets::Get().SetSlow(5);
+    });
+    EXPECT_TRUE(Guests().empty());
+    EXPECT_TRUE(game.RunUntil([] { return Guests().size() >= 6; }, 30));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("role/nobody")));
+}
+
+TEST_F(ShopStage, TomorrowAllIsAsItWasLeft)
+{
+    Open();
+    PlayerDataControl::I().AddGold(1234);
+    PlayerDataControl::I().AddDiamond(7);
+    for (int level = 0; level < 6; ++level) LevelUp(101);
+    run->RunFor(3);  // the diamonds of a star fly
+    const auto all = [] {
+        const PlayerDataControl& player = PlayerDataControl::I();
+        return std::tuple(player.GetGoldStr(), player.DiamondNum(), Machine(101).Level(),
+                          Machine(101).UnlockMachineNum(), Machine(102).Level(), Machine(102).CanLevelUp());
+    };
+    const auto left = all();
+    EXPECT_EQ(std::get<2>(left), 6);
+    Open();
+    EXPECT_EQ(all(), left);
+}
+
+TEST_F(ShopStage, NothingPilesUp)
+{
+    GameRun& game = Open();
+    PlayerDataControl::I().AddGold(100'000);
+    for (const int id : {101, 102, 103})
+        for (int level = 0; level < 20; ++level) LevelUp(id);
+    const auto mostIn = [&](double seconds) {
+        std::pair<int, std::size_t> most;
+        game.RunUntil(
+            [&] {
+                most.first = std::max(most.first, engine::World::Get().ObjectCount());
+                most.second = std::max(most.second, OrderProcessControl::I().Count());
+                return false;
+            },
+            seconds);
+        return most;
+    };
+    game.RunFor(60);
+    const auto early = mostIn(240);
+    const auto late = mostIn(300);
+    EXPECT_LE(late.first, early.first * 1.02);
+    EXPECT_LE(late.second, early.second + 2);
+}
+
+}  // namespace
+}  // namespace game
