@@ -1,6 +1,9 @@
 #include "app/Start.h"
 
+#include "app/DoorBell.h"
 #include "app/Framework.h"
+#include "app/Toasts.h"
+#include "app/WindowRules.h"
 #include "core/frame/GameFrameEntry.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
@@ -17,6 +20,7 @@ void AddContentTypes(engine::ContentTypes& types)
 {
     ui::AddUIContent(types);
     game::AddGameContent(types);
+    AddWindowRules(types);
 }
 
 void AddActions(engine::Actions& actions)
@@ -30,9 +34,11 @@ void Start()
     StartFramework();
     ui::RegisterUITypes();
     game::RegisterGameTypes();
+    engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
-    if (!scene) throw std::runtime_error("its content is missing");
+    if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");
     engine::SceneObject::CopyChildren(scene->Root());
+    engine::SceneObject::Create("DoorBell").AddComponent<DoorBell>();
 }
 
 void End() { core::GameFrameEntry::Shutdown(); }

@@ -114,7 +114,8 @@ engine::Task<VersionMondule::Services> VersionMondule::OpenBuiltIn(std::string g
     engine::Log::Info("StreamingABFiles{}", request.Address());
     request.Send();
     co_await engine::Done(&request);
-    if (!request.Error().empty()) throw FrameworkException(kBuiltInFailure + request.Error());
+    if (!request.Error().empty())
+        throw FrameworkException(kBuiltInFailure + request.Address() + ": " + request.Error());
     const auto services = std::make_shared<StreamingBundleServices>();
     try {
         const std::string list = ReadBuiltInList(request.Body());

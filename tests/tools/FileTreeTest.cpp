@@ -123,6 +123,31 @@ TEST_F(FileTreeTest, AFileStaysForThoseWhoStillPlayWithIt)
     EXPECT_NE(Built(second), "");
 }
 
+TEST_F(FileTreeTest, AFolderStaysForThoseWhoStillPlayFromIt)
+{
+    const auto pack = [&](const std::string& game, std::string_view text) {
+        Write("pack.json", R"({"game": "Cafe", "folder": ")" + game + "\"}");
+        Write("Texts/Greeting.txt", text);
+        EXPECT_THAT(Pack().mistakes, IsEmpty());
+    };
+    pack("k", "Hello");
+    pack("m", "Hello");
+    EXPECT_NE(Built("Android/k/ABFiles.txt"), "");
+    pack("m", "Good night");
+    EXPECT_FALSE(Files::Exists(folder / "out/Android/k"));
+    EXPECT_TRUE(List("Android/m/").Find("texts/greeting.txt.zentra3d"));
+}
+
+TEST_F(FileTreeTest, WhatWasDeletedIsPackedAgain)
+{
+    Write("Resources/Greeting.txt", "Hello");
+    ASSERT_THAT(Pack().mistakes, IsEmpty());
+    const auto files = Files::ListTree(folder / "out");
+    Files::DeleteTree(folder / "out");
+    ASSERT_THAT(Pack().mistakes, IsEmpty());
+    EXPECT_EQ(Files::ListTree(folder / "out"), files);
+}
+
 TEST_F(FileTreeTest, TablesAreReadAsTheGameReadsThem)
 {
     Write("Data/Config/DishConfig.json", R"({"Datas":[

@@ -76,6 +76,8 @@ bool FileTree::Has(const PatchElement& file) const
     return Files::Exists(path) && static_cast<std::uint64_t>(Files::Size(path)) == file.Size;
 }
 
+bool FileTree::HasBuiltIn() const { return Files::Exists(root + kBuiltIn); }
+
 void FileTree::Finish(const std::vector<PatchElement>& files)
 {
     if (IsPlain()) return DeleteUnlisted(files, "");
@@ -83,9 +85,12 @@ void FileTree::Finish(const std::vector<PatchElement>& files)
     const std::string bytes = Encrypt(ListText(files));
     Put(list, bytes);
     if (settings.storePack) Write(GameConst::GameInfoFileName, StorePackTable(settings));
-    Write(AppSetting::PlatformName() + "/" + GameConst::KeywordEncryption,
-          Encrypt(settings.game + "|" + settings.folder + "\n"));
-    if (bytes != old && failure.empty()) DeleteUnlisted(files, old);
+    const std::string keywords = AppSetting::PlatformName() + "/" + GameConst::KeywordEncryption;
+    const std::string oldKeywords = Files::Read(root + keywords).value_or("");
+    Write(keywords, KeywordsFor(settings.folder));
+    if (bytes == old || !failure.empty()) return;
+    DeleteUnlisted(files, old);
+    DeleteOldFolders(oldKeywords);
 }
 
 std::string FileTree::ListText(const std::vector<PatchElement>& files) const
@@ -104,6 +109,16 @@ void FileTree::DeleteUnlisted(const std::vector<PatchElement>& files, const std:
     for (const std::string& file : Files::ListTree(folder.substr(0, folder.size() - 1)))
         if (!kept.contains(file)) Files::Delete(file);
 }
+
+void FileTree::DeleteOldFolders(const std::string& oldKeywords) const
+{
+    for (const std::string& each : Files::ListFolders(root + AppSetting::PlatformName())) {
+        const std::string keywords = KeywordsFor(each.substr(each.rfind('/') + 1));
+        if (keywords != oldKeywords && keywords != KeywordsFor(settings.folder)) Files::DeleteTree(each);
+    }
+}
+
+std::string FileTree::KeywordsFor(const std::string& name) const { return Encrypt(settings.game + "|" + name + "\n"); }
 
 void FileTree::Put(const std::string& path, const std::string& bytes)
 {

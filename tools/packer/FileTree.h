@@ -18,7 +18,7 @@ namespace packer {
 ///
 /// A game that runs meanwhile keeps its content, and one that starts finds all old files or all new ones: new bundles
 /// are written beside the old ones, then the list is replaced in one step, and a file goes only when neither this list
-/// nor the one before names it.
+/// nor the one before names it. So does a folder, when the game moves to another one.
 ///
 /// Without a folder for the game the root holds plain bundles, for programs that only know the engine.
 class FileTree {
@@ -30,6 +30,7 @@ public:
     resources::PatchElement AddBundle(const std::string& name, std::string bytes);
     resources::PatchElement AddPlain(const std::string& path, const std::string& bytes);
     bool Has(const resources::PatchElement& file) const;
+    bool HasBuiltIn() const;
     void Finish(const std::vector<resources::PatchElement>& files);
     /// A file outside the game's folder, by its path below the root.
     void Write(const std::string& path, const std::string& bytes) { Put(root + path, bytes); }
@@ -40,8 +41,10 @@ public:
 private:
     void Put(const std::string& path, const std::string& bytes);
     bool IsPlain() const { return settings.folder.empty(); }
+    std::string KeywordsFor(const std::string& folder) const;
     std::string ListText(const std::vector<resources::PatchElement>& files) const;
     void DeleteUnlisted(const std::vector<resources::PatchElement>& files, const std::string& oldList) const;
+    void DeleteOldFolders(const std::string& oldKeywords) const;
 
     const std::string root;
     const PackSettings& settings;

@@ -15,6 +15,7 @@ public:
         all.insert({file, line, fmt::format("{}:{}: {}", file, line, text)});
     }
     bool Empty() const { return all.empty(); }
+    std::size_t Count() const { return all.size(); }
     std::vector<std::string> Lines() const
     {
         std::vector<std::string> lines;

@@ -115,6 +115,7 @@ private:
         for (const Source& source : bundle.assets)
             for (const std::string& file : source.files)
                 if (!last.inputs.contains(file)) return false;
+        if (bundle.file == FileTree::kBuiltIn && !tree.HasBuiltIn()) return false;
         return std::all_of(last.files.begin(), last.files.end(), [&](auto& file) { return tree.Has(file); }) &&
                std::all_of(last.inputs.begin(), last.inputs.end(),
                            [&](const auto& input) { return Stamp(input.first) == input.second; }) &&
@@ -166,14 +167,17 @@ private:
 
     std::string PackTemplate(const Source& source, const engine::AssetLinker& link, std::set<std::string>& inputs)
     {
+        const std::size_t before = mistakes.Count();
         const engine::TemplateObject root = ReadTemplateSource(sources, source, mistakes, inputs);
+        const bool isWhole = mistakes.Count() == before;
         std::vector<engine::TemplateError> errors;
         const auto built = engine::BuildTemplate(root, link, &errors);
         for (const auto& [object, component, fields, error] : errors)
-            mistakes.Add(fields->file, fields->line + error.line - 1,
-                         fmt::format("{} {}{}{} {}", object, component, error.place.empty() ? "" : ".", error.place,
-                                     error.problem));
-        if (errors.empty()) AskRules(source, root, *built);
+            if (fields->file == source.path)  // the others are told by the templates that are placed here
+                mistakes.Add(fields->file, fields->line + error.line - 1,
+                             fmt::format("{} {}{}{} {}", object, component, error.place.empty() ? "" : ".", error.place,
+                                         error.problem));
+        if (isWhole) AskRules(source, root, *built);
         return engine::WriteTemplate(root);
     }
 

@@ -121,8 +121,9 @@ static std::pair<glm::vec3, float> MeetGround(const Camera& camera)
 /// The root covers what its camera shows, or the screen.
 void Canvas::Fit()
 {
-    if (!IsRoot()) return;
+    if (!IsRoot()) return TakeOwnPlace();
     RectTransform& rect = GetObject().GetOrAddComponent<RectTransform>();
+    if (!ownPlace) ownPlace = {rect.AnchoredPosition(), rect.Extra(), rect.Pivot(), GetTransform().LocalScale()};
     const Camera* seenBy = camera.Get();
     screen = seenBy ? seenBy->Pixels() : Screen::Size();
     const auto* scaler = GetObject().GetComponent<CanvasScaler>();
@@ -135,6 +136,18 @@ void Canvas::Fit()
     Transform& transform = GetTransform();
     if (transform.LocalPosition() != center || transform.LocalScale() != scale)
         transform.SetLocal(center, transform.LocalRotation(), scale);
+}
+
+/// A window stands alone for a moment before it gets its parent, and the canvases in it cover the screen until then.
+void Canvas::TakeOwnPlace()
+{
+    if (!ownPlace) return;
+    const OwnPlace place = *std::exchange(ownPlace, std::nullopt);
+    RectTransform& rect = *GetObject().GetComponent<RectTransform>();
+    GetTransform().SetLocalScale(place.scale);
+    rect.SetPivot(place.pivot);
+    rect.SetExtra(place.extra);
+    rect.SetAnchoredPosition(place.position);
 }
 
 glm::vec2 Canvas::ToWholePixel(const glm::vec3& worldPoint) const

@@ -102,6 +102,14 @@ private:
     void List(const SceneObject& object, Above above) const;
     const Canvas& SortedWith() const;  ///< the canvas whose sorting holds for this one
     void Fit();
+    void TakeOwnPlace();
+
+    /// What its template says, while it has the size of the screen instead.
+    struct OwnPlace {
+        glm::vec2 position, extra, pivot;
+        glm::vec3 scale;
+    };
+    std::optional<OwnPlace> ownPlace;
 
     Ref<Camera> camera;
     Sorting sorting;

@@ -105,6 +105,19 @@ TEST_F(CanvasTest, ACopyTakesItsPlaceInItsNewParent)
     EXPECT_EQ(glm::vec2(copy.transform.LocalPosition()), glm::vec2(10, 10));
 }
 
+TEST_F(CanvasTest, ACanvasInAWindowKeepsItsPlaceUntilTheWindowHasAParent)
+{
+    SceneObject& window = SceneObject::Create("window");
+    window.AddComponent<RectTransform>().Fill();
+    RectTransform& list = Add("list", window, {30, 40}, {5, 6});
+    list.GetObject().AddComponent<Canvas>();
+    EXPECT_EQ(list.Size(), glm::vec2(100, 200)) << "it stands alone";
+    window.SetParent(root.Get(), Keep::LocalPlace);
+    EXPECT_EQ(list.Size(), glm::vec2(30, 40));
+    EXPECT_EQ(list.AnchoredPosition(), glm::vec2(5, 6));
+    EXPECT_EQ(list.GetTransform().LocalScale(), glm::vec3(1));
+}
+
 TEST_F(CanvasTest, TemplatesHaveShortWordsForRectangles)
 {
     const auto prototype = SceneObject::CreatePrototype("badge");
