@@ -152,6 +152,39 @@ TEST_F(PackedGameTest, WithoutAListThePlayerReadsWhy)
     EXPECT_TRUE(Open<VersionMondule>());
 }
 
+/// Cut in half, emptied, or with one byte changed: each file in turn.
+TEST_F(PackedGameTest, ADamagedFileEndsWithAnErrorOrDoesNoHarm)
+{
+    const QuietLog quiet;
+    Pack();
+    ASSERT_TRUE(OpenAll());
+    GameFrameEntry::Shutdown();
+    int told = 0;
+    const auto play = [&] {
+        const int errors = engine::Log::ErrorCount();
+        ASSERT_TRUE(OpenAll());
+        const auto chair = LoadHelper::LoadPrefab("Chair");
+        ASSERT_TRUE(RunUntil([&] { return chair.Done(); }));
+        const bool isTold = engine::Log::ErrorCount() > errors;
+        EXPECT_TRUE(isTold || !chair.Failed());
+        told += isTold;
+        GameFrameEntry::Shutdown();
+    };
+    const auto files = Files::ListTree(folder / "out/Android/k");
+    for (const std::string& file : files) {
+        const std::string whole = *Files::Read(file);
+        std::string changed = whole;
+        changed.back() ^= 0x55;
+        for (const std::string& bytes : {whole.substr(0, whole.size() / 2), std::string(), changed}) {
+            SCOPED_TRACE(file + " with " + std::to_string(bytes.size()) + " bytes");
+            Files::Write(file, bytes);
+            play();
+        }
+        Files::Write(file, whole);
+    }
+    EXPECT_EQ(told, 3 * 3) << "the template, its atlas and the manifest are needed";
+}
+
 TEST_F(PackedGameTest, CallbacksBelongToTheirNumbers)
 {
     const QuietLog quiet;
