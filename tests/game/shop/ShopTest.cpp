@@ -1,8 +1,11 @@
 #include <set>
 
 #include "app/ShopWatch.h"
+#include "core/settings/AppSetting.h"
 #include "engine/nav/PathGrids.h"
+#include "game/flow/LevelControl.h"
 #include "game/flow/LevelUpTables.h"
+#include "game/shop/ElementManager.h"
 #include "game/shop/OrderProcessControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/StaffControl.h"
@@ -44,6 +47,41 @@ TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
     const int served = CustomerControl::I().Served();
     EXPECT_GE(served, 1);
     EXPECT_EQ(PlayerDataControl::I().Gold(), Machine(101).Price() * served);
+}
+
+TEST_F(ShopStage, AGuestWithAVehicleSitsOnItsReservedSeatAndGoesBack)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
+    engine::SceneObject& model = engine::SceneObject::Copy(*Guests().front()->ModelObject());
+    int returned = 0;
+    const auto board = [&](engine::SceneObject& copy) {
+        ++returned;
+        copy.Destroy();
+    };
+    CustomerControl::I().ProduceCustomer(&model, ElementManager::Get().StartPos, board, {});
+    const Customer& guest = *Guests().back();
+    const TableChair* reserved = guest.counterChair.Get();
+    ASSERT_TRUE(reserved);
+    EXPECT_TRUE(game.RunUntil([&] { return guest.roleState == State::WaitReceiverOrder; }));
+    EXPECT_EQ(guest.counterChair.Get(), reserved);
+    EXPECT_TRUE(game.RunUntil([&] { return returned > 0; }, 200));
+    game.RunFor(20);
+    EXPECT_EQ(returned, 1);
+}
+
+TEST_F(ShopStage, FullMachinesAndThePriceLetTheShopExpand)
+{
+    Open();
+    PlayerDataControl::I().AddGold("1000000000000000000000000");
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
+        EXPECT_FALSE(ProcessControl::I().IsCanShopExpand());
+        while (!machine->IsFullLevel()) LevelUp(id);
+    }
+    EXPECT_TRUE(ProcessControl::I().IsCanShopExpand());
+    PlayerDataControl::I().ReduceGold(PlayerDataControl::I().Gold());
+    EXPECT_FALSE(ProcessControl::I().IsCanShopExpand());
 }
 
 TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
@@ -187,6 +225,48 @@ TEST_F(ShopStage, TomorrowAllIsAsItWasLeft)
     EXPECT_EQ(std::get<2>(left), 6);
     Open();
     EXPECT_EQ(all(), left);
+}
+
+TEST_F(ShopStage, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
+{
+    Open();
+    LevelUp(101);
+    const auto levelAfterKill = [&](bool cut) {
+        const TemporaryFolder killed;
+        std::filesystem::copy(saves.path, killed.path, std::filesystem::copy_options::recursive);
+        run.reset();
+        const std::string record =
+            killed / ("LocalFile/" + core::AppSetting::MineGameName() + "/PlayerDataManager.txt");
+        if (cut) std::filesystem::resize_file(record, std::filesystem::file_size(record) / 2);
+        run.emplace(killed.path);
+        EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete));
+        const int level = Machine(101).Level();
+        run.reset();
+        return level;
+    };
+    run->RunFor(31);
+    EXPECT_EQ(levelAfterKill(false), 1);
+    Open().RunFor(31);
+    EXPECT_EQ(levelAfterKill(true), 1);
+}
+
+TEST_F(ShopStage, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
+{
+    GameRun& game = Open();
+    const auto isIn = [](int level) {
+        return [level] { return LevelControl::I().CurLevelId() == level && !Guests().empty(); };
+    };
+    for (const int level : {2, 1, 2}) {
+        LevelControl::I().JumpLevel(level);
+        ASSERT_TRUE(game.RunUntil(isIn(level)));
+    }
+    game.RunFor(60);
+    const LevelConfig& level = *LevelControl::I().CurLevelConfig();
+    EXPECT_EQ(static_cast<int>(WaiterControl::I().Waiters().size()), level.InitWaiterNum);
+    EXPECT_EQ(BusyChefControl::I().Chefs().size(), 1u);
+    EXPECT_EQ(CustomerControl::I().CustomerCount, level.InitCustomerNum);
+    EXPECT_EQ(static_cast<int>(Guests().size()), level.InitCustomerNum);
+    EXPECT_EQ(OrderProcessControl::I().Count(), Guests().size());
 }
 
 TEST_F(ShopStage, NothingPilesUp)

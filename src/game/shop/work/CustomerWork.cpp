@@ -40,9 +40,9 @@ void TakeSeat(ShopRole& role, TableChair& seat)
 engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
     role.ChangeRoleState(RoleState::Moving);
-    TableChair* seat = nullptr;  // with more guests than seats they wait at the door
-    const auto findSeat = [&] { return (seat = ProcessControl::I().GetTableChair({})) != nullptr; };
-    if (co_await engine::Until(findSeat, token)) co_return;
+    TableChair* seat = role.counterChair.Get();  // reserved for those who come with a vehicle
+    const auto findSeat = [&] { return seat || (seat = ProcessControl::I().GetTableChair({})); };
+    if (co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
     TakeSeat(role, *seat);
     role.PlayAnimation(AnimationType::Run);
     if (!co_await role.MoveTo(seat->position, token)) {
