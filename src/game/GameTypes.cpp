@@ -13,6 +13,7 @@
 #include "game/shop/roles/AICustom.h"
 #include "game/shop/roles/CatLook.h"
 #include "game/windows/boot/LoadingUI.h"
+#include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
@@ -27,7 +28,7 @@ void AddGameContent(engine::ContentTypes& types)
 {
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
-    types.components.Add<core::GameStartEntry, MineGameMain>();
+    types.components.Add<core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware, AICustom,
                          AnimationPlayable, TouchImage, LongPressButton>();
     AddGameTables();

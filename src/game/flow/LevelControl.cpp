@@ -24,6 +24,7 @@
 #include "game/shop/StaffControl.h"
 #include "game/shop/UITipsControl.h"
 #include "game/windows/boot/LoadingUI.h"
+#include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"

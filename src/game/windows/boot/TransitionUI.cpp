@@ -1,6 +1,8 @@
 #include "game/windows/boot/TransitionUI.h"
 
-#include "core/data/Lang.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
@@ -10,9 +12,6 @@
 namespace game {
 namespace {
 
-constexpr float kFade = 0.2f;
-constexpr float kLeastSeconds = 1;
-
 void ShowShop(const engine::Ref<engine::Image>& picture, int levelId)
 {
     const LevelConfig* level = ConfigMgr::Instance().dicLevel.Find(levelId);
@@ -21,18 +20,19 @@ void ShowShop(const engine::Ref<engine::Image>& picture, int levelId)
 
 }  // namespace
 
-// --- the next shop ---------------------------------------------------------------------------------------------
-
 void TransitionUI::InitializeComponent()
 {
     ImgCurrent = Get<engine::Image>("ImgCurrent");
     ImgArrow = Get<engine::Image>("ImgArrow");
     ImgNext = Get<engine::Image>("ImgNext");
-    FloatText = Get<engine::Label>("FloatText");
+    FloatText = Get<game::FloatText>("FloatText");
 }
 
 void TransitionUI::Awake()
 {
+    const int background = engine::Random::Shared().Range(1, 3);
+    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"),
+                                 engine::Format("UI/TransitionUI/Transitions_bg_{0}", background));
     ShowShop(ImgCurrent, GetArg<int>(0));
     ShowShop(ImgNext, GetArg<int>(1));
     PlayIntro();
@@ -41,38 +41,28 @@ void TransitionUI::Awake()
 /// One picture after the other.
 engine::Task<> TransitionUI::PlayIntro()
 {
+    constexpr float kFade = 0.2f;
     const std::vector<engine::Ref<engine::Graphic>> parts{ImgCurrent, ImgArrow, ImgNext, FloatText};
     for (const auto& part : parts)
         if (part) part->SetAlpha(0);
     for (const auto& part : parts)
         if (part)
             co_await engine::Tween::To(*part, &engine::Graphic::Alpha, &engine::Graphic::SetAlpha, 1.0f, kFade).Wait();
-    co_await engine::Seconds(kLeastSeconds);
-    while (!sceneReady) co_await engine::NextFrame();
+    co_await WaitForClose();
+}
+
+engine::Task<> TransitionUI::WaitForClose()
+{
+    constexpr float kHop = 20, kBetweenHops = 0.1f;
+    constexpr double kLeastSeconds = 1;
+    const double begun = engine::Clock::Scaled();
+    while (!m_sceneReady || engine::Clock::Scaled() - begun <= kLeastSeconds) {
+        const bool isRoundOver = FloatText && FloatText->DoMove(kHop);
+        co_await engine::Seconds(isRoundOver ? 2 * kBetweenHops : kBetweenHops);
+    }
     CloseSelf();
 }
 
 void TransitionUI::CloseBefore() { InsertControl::I().ShowEvaluate(); }
-
-// --- another chapter -------------------------------------------------------------------------------------------
-
-void TransitionChapterUI::Awake()
-{
-    const auto name = [](int id) {
-        const ChapterConfig* chapter = ConfigMgr::Instance().dicChapter.Find(id);
-        return chapter ? core::Lang{chapter->ChapterName}.Value() : std::string();
-    };
-    const int from = GetArg<int>(0), to = GetArg<int>(1);
-    if (auto* text = Get<engine::Label>("TxtFrom")) text->SetText(name(std::min(from, to)));
-    if (auto* text = Get<engine::Label>("TxtTo")) text->SetText(name(std::max(from, to)));
-    Play();
-}
-
-engine::Task<> TransitionChapterUI::Play()
-{
-    co_await engine::Seconds(kLeastSeconds);
-    while (!closeRequested) co_await engine::NextFrame();
-    CloseSelf();
-}
 
 }  // namespace game

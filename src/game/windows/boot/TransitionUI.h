@@ -1,15 +1,12 @@
 #pragma once
 
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "game/windows/widgets/FloatText.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
 
-// What covers the change from one shop to the next. Each stays until the new shop is there and it has been seen.
-
-/// To the next shop of the same chapter.
+/// Covers the way to the next shop of the same chapter. Stays until that shop is there and this has been seen.
 class TransitionUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<TransitionUI>& type)
@@ -17,7 +14,7 @@ public:
         type.Name("Game.UI.MainMenu.TransitionUI").Base<ui::BaseUI>();
     }
     TransitionUI() { UINode = ui::EUINode::UIMessage; }
-    void MarkSceneLoaded() { sceneReady = true; }
+    void MarkSceneLoaded() { m_sceneReady = true; }
 
 protected:
     void InitializeComponent() override;
@@ -26,27 +23,11 @@ protected:
 
 private:
     engine::Task<> PlayIntro();
+    engine::Task<> WaitForClose();
+
     engine::Ref<engine::Image> ImgCurrent, ImgArrow, ImgNext;
-    engine::Ref<engine::Label> FloatText;
-    bool sceneReady = false;
-};
-
-/// To another chapter.
-class TransitionChapterUI : public ui::BaseUI {
-public:
-    static void Describe(engine::TypeBuilder<TransitionChapterUI>& type)
-    {
-        type.Name("Game.UI.MainMenu.TransitionChapterUI").Base<ui::BaseUI>();
-    }
-    TransitionChapterUI() { UINode = ui::EUINode::UIMessage; }
-    void EnterCloseState() { closeRequested = true; }
-
-protected:
-    void Awake() override;
-
-private:
-    engine::Task<> Play();
-    bool closeRequested = false;
+    engine::Ref<game::FloatText> FloatText;
+    bool m_sceneReady = false;
 };
 
 }  // namespace game

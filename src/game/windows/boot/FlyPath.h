@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// A smooth line through the places of its object's children, measured along its way.
+class FlyPath : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<FlyPath>& type) { type.Name("Game.FlyPath").Base<engine::Component>(); }
+
+    struct Place {
+        glm::vec3 position{0};
+        glm::vec3 direction{0, 1, 0};
+    };
+    /// Follows the children to where they are now.
+    void Measure();
+    float Length() const { return points.empty() ? 0 : points.back().distance; }
+    Place At(float distance) const;  ///< stops at the ends
+
+private:
+    struct Point {
+        glm::vec3 position;
+        float distance;
+    };
+    std::vector<Point> points;
+};
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/windows/boot/TransitionChapterUI.h"
+
+#include <cmath>
+
+#include "core/data/Lang.h"
+#include "engine/base/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/tasks/Wait.h"
+#include "game/flow/ConfigMgr.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr float kSpeed = 8;  // in the world, each second
+
+engine::Tween FadeIn(engine::CanvasGroup& group)
+{
+    constexpr float kSeconds = 0.5f;
+    return engine::Tween::To(
+        group, &engine::CanvasGroup::alpha, [](engine::CanvasGroup& faded, float alpha) { faded.alpha = alpha; }, 1.0f,
+        kSeconds);
+}
+
+}  // namespace
+
+void TransitionChapterUI::Awake()
+{
+    const int from = GetArg<int>(0), to = GetArg<int>(1);
+    ShowChapters(std::min(from, to), std::max(from, to));
+    for (const char* group : {"From", "To", "Vehicle"})
+        if (auto* faded = Get<engine::CanvasGroup>(group)) faded->alpha = 0;
+    PlayChapterIntro(to < from);
+}
+
+/// The lower one always stands at the path's start.
+void TransitionChapterUI::ShowChapters(int lower, int higher)
+{
+    const auto show = [this](int id, const char* picture, const char* name) {
+        const ChapterConfig* chapter = ConfigMgr::Instance().dicChapter.Find(id);
+        if (!chapter) return;
+        ui::UIExtension::SetTextures(Get<engine::RawImage>(picture), chapter->IconResPath);
+        if (auto* text = Get<engine::Label>(name)) text->SetText(core::Lang{chapter->ChapterName}.Value());
+    };
+    show(lower, "ImgFrom", "TxtFrom");
+    show(higher, "ImgTo", "TxtTo");
+}
+
+engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)
+{
+    const std::vector<const char*> order{isReverse ? "To" : "From", isReverse ? "From" : "To", "Vehicle"};
+    const engine::Ref<FlyPath> path = Get<FlyPath>("FlyPath");
+    if (path) path->Measure();
+    Travel(path, 0, isReverse);
+    for (const char* name : order)
+        if (auto* group = Get<engine::CanvasGroup>(name)) co_await FadeIn(*group).Wait();
+
+    float travelled = 0;
+    for (; path && travelled < path->Length(); travelled += kSpeed * engine::Clock::Delta()) {
+        Travel(path, travelled, isReverse);
+        co_await engine::NextFrame();
+    }
+    while (!m_closeRequested) co_await engine::NextFrame();
+    CloseSelf();
+}
+
+void TransitionChapterUI::Travel(const engine::Ref<FlyPath>& path, float travelled, bool isReverse) const
+{
+    engine::SceneObject* vehicle = Get("Vehicle");
+    if (!path || !vehicle) return;
+    const FlyPath::Place place = path->At(isReverse ? path->Length() - travelled : travelled);
+    const glm::vec3 ahead = isReverse ? -place.direction : place.direction;
+    vehicle->transform.SetPosition(place.position);
+    vehicle->transform.SetEuler({0, 0, glm::degrees(std::atan2(-ahead.x, ahead.y))});
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/CanvasGroup.h"
+#include "game/windows/boot/FlyPath.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Covers the way to another chapter: a vehicle drives from one to the other. Stays until it has arrived and the new
+/// shop is there.
+class TransitionChapterUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<TransitionChapterUI>& type)
+    {
+        type.Name("Game.UI.MainMenu.TransitionChapterUI").Base<ui::BaseUI>();
+    }
+    TransitionChapterUI() { UINode = ui::EUINode::UIMessage; }
+    void EnterCloseState() { m_closeRequested = true; }
+
+protected:
+    void Awake() override;
+
+private:
+    void ShowChapters(int lower, int higher);
+    engine::Task<> PlayChapterIntro(bool isReverse);
+    void Travel(const engine::Ref<FlyPath>& path, float travelled, bool isReverse) const;
+
+    bool m_closeRequested = false;
+};
+
+}  // namespace game
