@@ -10,6 +10,7 @@
 #include "game/flow/InsertControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
+#include "game/flow/PrefabPoolControl.h"
 #include "game/flow/Procedures.h"
 #include "game/progression/KitchenwareControl.h"
 #include "game/progression/ShopBuffControl.h"
@@ -69,11 +70,11 @@ void MineGameMain::RegisterProcedure()
 /// In this order they are initialised and stepped.
 void MineGameMain::RegisterLogicCtr()
 {
-    core::IControl* const controls[] = {&PlayerDataControl::I(),   &LevelControl::I(),  &UITipsControl::I(),
-                                        &ProcessControl::I(),      &InsertControl::I(), &KitchenwareControl::I(),
-                                        &CustomerControl::I(),     &OrderControl::I(),  &BusyChefControl::I(),
-                                        &WaiterControl::I(),       &RoleControl::I(),   &ShopBuffControl::I(),
-                                        &OrderProcessControl::I(), &ServiceControl::I()};
+    core::IControl* const controls[] = {&PlayerDataControl::I(), &LevelControl::I(),        &UITipsControl::I(),
+                                        &ProcessControl::I(),    &InsertControl::I(),       &KitchenwareControl::I(),
+                                        &CustomerControl::I(),   &OrderControl::I(),        &BusyChefControl::I(),
+                                        &WaiterControl::I(),     &RoleControl::I(),         &ShopBuffControl::I(),
+                                        &PrefabPoolControl::I(), &OrderProcessControl::I(), &ServiceControl::I()};
     auto& logic = core::GameFrameEntry::GetModule<core::MineGameLogicModule>();
     for (core::IControl* control : controls) logic.RegisterLogicCtr(*control, false);
 }
