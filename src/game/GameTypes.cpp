@@ -1,5 +1,6 @@
 #include "game/GameTypes.h"
 
+#include "core/frame/GameFrameworkLoad.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/saves/DataManagerPool.h"
 #include "game/MineGameMain.h"
@@ -28,7 +29,7 @@ void AddGameContent(engine::ContentTypes& types)
 {
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
-    types.components.Add<core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
+    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware, AICustom,
                          AnimationPlayable, TouchImage, LongPressButton>();
     AddGameTables();

@@ -30,6 +30,7 @@ TEST_P(ProgressTest, IsThereTheNextTime)
     EXPECT_THAT(Play(folder / "data", 4, {"3 state"}), testing::HasSubstr(GetParam().nextTime));
 }
 
+// What is asked for in the same frame as a change of shops happens on the way.
 INSTANTIATE_TEST_SUITE_P(
     Ends, ProgressTest,
     testing::Values(
@@ -38,16 +39,18 @@ INSTANTIATE_TEST_SUITE_P(
                  "level 1, gold 123456789012345678901234567990, activity gold , diamonds 3"},
         Progress{"FocusLostThenCrashed", {"3 gold 500", "4 focus", "4 crash"}, "level 1, gold 600"},
         Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "35 crash"}, "level 1, gold 600"},
+        Progress{
+            "LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, "level 1, gold 630"},
         Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},
         Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, "level 3, gold 2500"},
         Progress{"CrashedOnTheWayIntoAnActivity",
-                 {"3 gold 900", "4 activity 1001", "4.03 gold 7", "4.03 focus", "4.03 crash"},
+                 {"3 gold 900", "4 activity 1001", "4 gold 7", "4 focus", "4 crash"},
                  "level 1, gold 1007, activity gold 200"},
         Progress{"CrashedInAnActivity",
                  {"3 gold 900", "4 activity 1001", "7 gold 30", "7 focus", "7 crash"},
                  "level 1, gold 1000, activity gold 230"},
         Progress{"CrashedOnTheWayBack",
-                 {"3 gold 900", "4 activity 1001", "7 level 1", "7.03 gold 5", "7.03 focus", "7.03 crash"},
+                 {"3 gold 900", "4 activity 1001", "7 level 1", "7 gold 5", "7 focus", "7 crash"},
                  "level 1, gold 1000, activity gold 205"}),
     [](const auto& test) { return test.param.name; });
 

@@ -11,7 +11,7 @@ std::shared_ptr<SceneTemplate> FindScene(std::string_view name)
 {
     for (const auto& bundle : Assets::Get().Bundles())
         if (auto scene = bundle->LoadAsset<SceneTemplate>(name)) return scene;
-    return nullptr;
+    return Assets::Get().BuiltIn<SceneTemplate>(name);
 }
 
 }  // namespace

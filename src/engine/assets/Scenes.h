@@ -43,7 +43,8 @@ private:
 /// What stands in the world comes from scenes: assets in bundles, found by their names.
 class Scenes : public Single<Scenes> {
 public:
-    /// From whichever open bundle has it, at once; false, with a line in the log, if none does.
+    /// From whichever open bundle has it, or else the built-in one, at once; false, with a line in the log, if none
+    /// does.
     bool Load(std::string_view name, SceneMode mode = SceneMode::Replace);
     std::shared_ptr<SceneLoad> LoadAsync(std::string name, SceneMode mode = SceneMode::Replace);
     std::shared_ptr<SceneLoad> LoadAsync(Bundle& bundle, std::string name, SceneMode mode = SceneMode::Replace);

@@ -5,6 +5,7 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/frame/MineGameLogicModule.h"
+#include "core/settings/AppSetting.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/World.h"
@@ -70,6 +71,8 @@ void AddGameActions(engine::Actions& actions)
     add("activity", "ID: begins an activity and enters it",
         [](const Arguments& arguments) { EnterActivity(Number(arguments)); });
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
+    add("leave", "leaves the game and begins it again",
+        [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });
     add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
     add("state", "prints level, purses, time away and controls", [](const Arguments&) { PrintState(); });
 }

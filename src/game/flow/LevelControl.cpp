@@ -62,6 +62,7 @@ void LevelControl::OnDispose()
     windows.Close<GameUI>();
     windows.Close<FlyPropUI>();
     windows.Close<OperationUI>();
+    if (ElementManager::Exists()) ElementManager::Get().GetObject().Destroy();
     ControlBase::OnDispose();
 }
 
