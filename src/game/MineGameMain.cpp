@@ -24,6 +24,7 @@
 #include "game/shop/UITipsControl.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "ui/pictures/ItemIcons.h"
+#include "ui/windows/TransitionAnima.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -37,6 +38,8 @@ void MineGameMain::InitPatchManager()
 engine::Task<> MineGameMain::OpenLoadingUI()
 {
     if (LoadingUI* window = ui::UIModule::I().Show<LoadingUI>(true)) co_await window->Await();
+    // The game before this one may have left the screen covered.
+    if (ui::TransitionAnima::transitionState == ui::TransitionAnimaType::Hide) ui::TransitionAnima::I().Show({});
     core::CLog::Log("OpenLoadingUI");
     co_await engine::NextFrame();
     LoadingUIShow();
