@@ -30,7 +30,8 @@ void LoadingUI::Awake()
     core::MsgDispatcher::AddEventListener(GlobalEventType::SceneLoaded, Handler::To<&Self::OnSceneLoaded>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::ConfigLoadOver, Handler::To<&Self::OnConfigLoadOver>(this));
     if (slider) slider->SetValue(0.1f);
-    filling = FillTo(engine::Random::Shared().Range(0.3f, 0.6f));
+    filling =
+        FillTo(engine::Random::Shared().Range(0.3f, 0.6f)).Then(engine::Callback<void()>::To<&Self::CreepOn>(this));
     if (title) title->GetObject().SetActive(false);
 }
 
@@ -47,6 +48,13 @@ engine::Tween LoadingUI::FillTo(float value)
     if (!slider) return {};
     return engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue, value,
                              engine::Random::Shared().Range(0.5f, 0.8f));
+}
+
+/// A bar that stands still looks like a game that does.
+void LoadingUI::CreepOn()
+{
+    constexpr float kSeconds = 15;
+    filling = engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue, 0.95f, kSeconds);
 }
 
 void LoadingUI::OnConfigLoadOver(core::MessageArgs)

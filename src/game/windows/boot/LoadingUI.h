@@ -29,6 +29,7 @@ private:
     void OnConfigLoadOver(core::MessageArgs);
     void OnSceneLoaded(core::MessageArgs);
     void OnLoadingFinished();
+    void CreepOn();
     engine::Tween FillTo(float value);
 
     engine::Ref<engine::Slider> slider;
