@@ -1,12 +1,10 @@
 #include <benchmark/benchmark.h>
 
-#include <atomic>
-#include <cstdlib>
 #include <memory>
-#include <new>
 #include <string_view>
 #include <vector>
 
+#include "CountAllocations.h"
 #include "core/CoreTypes.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/MineGameLogicModule.h"
@@ -14,19 +12,6 @@
 #include "core/time/TimeModule.h"
 #include "engine/Player.h"
 #include "engine/base/Log.h"
-
-namespace {
-std::atomic<std::int64_t> allocations = 0;
-}
-
-void* operator new(std::size_t size)
-{
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace core {
 namespace {
