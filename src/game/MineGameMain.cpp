@@ -2,18 +2,28 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/MineGameLogicModule.h"
-#include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
+#include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/GuideControl.h"
 #include "game/flow/InsertControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/PrefabPoolControl.h"
 #include "game/flow/Procedures.h"
 #include "game/progression/KitchenwareControl.h"
-#include "game/progression/ShopBuffControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/boosts/ShopFacilityControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/progression/invites/InviteControl.h"
+#include "game/progression/store/LimitedTimePackCtrl.h"
+#include "game/progression/store/MapPassCtrl.h"
+#include "game/progression/store/PiggyBankControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/OrderControl.h"
 #include "game/shop/OrderProcessControl.h"
@@ -22,12 +32,29 @@
 #include "game/shop/ServiceControl.h"
 #include "game/shop/StaffControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/scene/EffectControl.h"
+#include "game/shop/scene/GoldTipControl.h"
 #include "game/windows/boot/LoadingUI.h"
+#include "game/world/ActivityControl.h"
+#include "game/world/NPCCtrl.h"
+#include "game/world/TaskControl.h"
+#include "game/world/TransPortControl.h"
+#include "game/world/VehicleControl.h"
 #include "ui/pictures/ItemIcons.h"
 #include "ui/windows/TransitionAnima.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
+namespace {
+
+template <class... Controls>
+void Register()
+{
+    auto& logic = core::GameFrameEntry::GetModule<core::MineGameLogicModule>();
+    (logic.RegisterLogicCtr(Controls::I(), false), ...);
+}
+
+}  // namespace
 
 void MineGameMain::InitPatchManager()
 {
@@ -40,7 +67,7 @@ engine::Task<> MineGameMain::OpenLoadingUI()
     if (LoadingUI* window = ui::UIModule::I().Show<LoadingUI>(true)) co_await window->Await();
     // The game before this one may have left the screen covered.
     if (ui::TransitionAnima::transitionState == ui::TransitionAnimaType::Hide) ui::TransitionAnima::I().Show({});
-    core::CLog::Log("OpenLoadingUI");
+    engine::Log::Info("OpenLoadingUI");
     co_await engine::NextFrame();
     LoadingUIShow();
 }
@@ -73,13 +100,12 @@ void MineGameMain::RegisterProcedure()
 /// In this order they are initialised and stepped.
 void MineGameMain::RegisterLogicCtr()
 {
-    core::IControl* const controls[] = {&PlayerDataControl::I(), &LevelControl::I(),        &UITipsControl::I(),
-                                        &ProcessControl::I(),    &InsertControl::I(),       &KitchenwareControl::I(),
-                                        &CustomerControl::I(),   &OrderControl::I(),        &BusyChefControl::I(),
-                                        &WaiterControl::I(),     &RoleControl::I(),         &ShopBuffControl::I(),
-                                        &PrefabPoolControl::I(), &OrderProcessControl::I(), &ServiceControl::I()};
-    auto& logic = core::GameFrameEntry::GetModule<core::MineGameLogicModule>();
-    for (core::IControl* control : controls) logic.RegisterLogicCtr(*control, false);
+    Register<PlayerDataControl, LevelControl, UITipsControl, ProcessControl, InsertControl, KitchenwareControl,
+             CustomerControl, OrderControl, BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl,
+             RoleControl, ShopBuffControl, GuideControl, GoldTipControl, ShopControl, PiggyBankControl,
+             DecorationSpecialPropertyControl, DecorationControl, PrefabPoolControl, EffectControl, ActivityControl,
+             TaskControl, VehicleControl, TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl,
+             OrderProcessControl, ServiceControl>();
 }
 
 void MineGameMain::StartGame()

@@ -102,7 +102,7 @@ void GameStartEntry::InitResources()
 
 void GameStartEntry::InitWindows()
 {
-    Tell("资源模块初始化完成");
+    Tell("资源模块初始化完成，开始初始化其他次级模块");
     if (!AppSetting::UseNewRes) InitModule("ResourcesModule");
     InitModule("UIModule", &GameStartEntry::InitOthers);
 }

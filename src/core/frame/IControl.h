@@ -34,7 +34,11 @@ public:
         return *instance;
     }
     static bool Exists() { return instance != nullptr; }
-    std::string_view Name() const override { return engine::TypeOf<T>().Name(); }
+    std::string_view Name() const override
+    {
+        const std::string_view name = engine::TypeOf<T>().Name();
+        return name.substr(name.rfind(':') + 1);
+    }
 
     void OnDispose() override
     {

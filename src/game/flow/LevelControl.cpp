@@ -16,6 +16,8 @@
 #include "game/flow/ReportControl.h"
 #include "game/flow/saves/SaveManagers.h"
 #include "game/progression/KitchenwareControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/invites/InviteControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/OrderControl.h"
@@ -23,6 +25,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/StaffControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/scene/GoldTipControl.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
@@ -30,6 +33,7 @@
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/world/VehicleControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -211,8 +215,14 @@ void LevelControl::ClearScene(bool betweenNormalLevels)
     OrderControl::I().Clear();
     OrderProcessControl::I().Clear();
     ProcessControl::I().Clear();
+    GoldTipControl::I().Clear();
     UITipsControl::I().Clear();
-    if (betweenNormalLevels) PlayerDataControl::I().Clear();
+    VehicleControl::I().Clear();
+    InviteControl::I().Clear();
+    if (betweenNormalLevels) {
+        ShopPublicityControl::I().Clear();
+        PlayerDataControl::I().Clear();
+    }
     engine::Destroy(mapObject.Get());
     CloseWindows();
     isClearScene = false;

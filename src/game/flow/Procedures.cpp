@@ -2,7 +2,6 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameStartEntry.h"
-#include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/saves/UserDataPrefs.h"
 #include "core/time/TimeModule.h"
@@ -10,6 +9,7 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/scene/EffectControl.h"
 #include "game/statistics/GameStatisticsControl.h"
 
 namespace game {
@@ -33,8 +33,9 @@ void ProcedurePreLoad::OnEnter(Machine& fsm)
 engine::Task<> ProcedurePreLoad::PreLoad(Machine& fsm)
 {
     try {
+        EffectControl::I().PreLoad();
         co_await UITipsControl::I().PreLoad();
-        core::CLog::Log("预加载完成");
+        engine::Log::Info("预加载完成");
     } catch (const std::exception&) {
         engine::Log::Exception("what is loaded ahead", std::current_exception());
     }

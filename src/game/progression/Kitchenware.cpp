@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
+#include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
 #include "game/flow/ExtensionMethod.h"
@@ -11,6 +12,9 @@
 #include "game/flow/ReportControl.h"
 #include "game/progression/FlyPropData.h"
 #include "game/progression/KitchenwareControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/UITipsControl.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
@@ -99,15 +103,26 @@ bool Kitchenware::IsFullLevel() const { return Level() >= KitchenwareControl::I(
 engine::BigInteger Kitchenware::NextCost() const
 {
     const KitchenLevelUpConfig* row = CurrentRow();
-    return row ? ExtensionMethod::ToBigInteger(row->LevelUpCost) : 0;
+    if (!row) return 0;
+    return core::BigNumExtension::MulityWithFloat(ExtensionMethod::ToBigInteger(row->LevelUpCost),
+                                                  DecorationSpecialPropertyControl::I().ReduceKitchenwarePriceAddition);
 }
 
 bool Kitchenware::CanAfford() const { return CurrentRow() && PlayerDataControl::I().CheckGoldEnoughState(NextCost()); }
 
+engine::BigInteger Kitchenware::Price() const
+{
+    const ShopBuffControl& buffs = ShopBuffControl::I();
+    const float boosts = buffs.Earns2AdditionForever * buffs.Earns2Addition * buffs.Earns5Addition;
+    const float buff = buffs.IsInEarnsBuff ? buffs.EarnsBuffRate() : 1;
+    const float decorations = DecorationControl::I().DecorationAllAdditional / 100 + 1;
+    return core::BigNumExtension::MulityWithFloat(BasePrice(), static_cast<double>(buff * boosts * decorations));
+}
+
 std::optional<KitchenLevelInfo> Kitchenware::Info() const
 {
     if (!CurrentRow()) return std::nullopt;
-    return KitchenLevelInfo{config.ID,      Level(),    config.LevelUpStars, Price(),
+    return KitchenLevelInfo{config.ID,      Level(),    config.LevelUpStars, BasePrice(),
                             productionTime, NextCost(), IsFullLevel()};
 }
 

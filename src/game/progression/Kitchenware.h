@@ -52,7 +52,7 @@ public:
 
     TableChair* GetAvailableTableChair() const;
     TableChair* GetDirtyTableChair() const;
-    engine::BigInteger Price() const { return foodPrice * priceMultiplier; }
+    engine::BigInteger Price() const;  ///< of one serving, with everything that raises it right now
     engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole&) const { return Price(); }
     float GetTimeReducedByTheDecoration(const BaseRole&) const { return productionTime; }
     AnimationType GetAnimType(bool isShopRole) const;
@@ -60,6 +60,7 @@ public:
 private:
     KitchenwareData& Record() const;
     const KitchenLevelUpConfig* CurrentRow() const;
+    engine::BigInteger BasePrice() const { return foodPrice * priceMultiplier; }
     engine::BigInteger NextCost() const;
     std::optional<KitchenLevelInfo> Info() const;
     bool CanAfford() const;

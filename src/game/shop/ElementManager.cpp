@@ -13,14 +13,23 @@
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/GuideControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/progression/KitchenwareControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/boosts/ShopFacilityControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/invites/InviteControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/RoleControl.h"
 #include "game/shop/StaffControl.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/world/ActivityControl.h"
+#include "game/world/NPCCtrl.h"
+#include "game/world/TaskControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -163,13 +172,29 @@ void ElementManager::FillShop(const GlobalSetting& settings)
     RoleControl::I().SetRoleScale(settings.CatScale);
     BusyChefControl::I().LoadShopManager();
     WaiterControl::I().ProduceDefaultWaiter();
+    NPCCtrl::I().GetNpcElement(engine::World::Get().FindWithTag(GameTags::NPCElements));
     KitchenwareControl& kitchen = KitchenwareControl::I();
     kitchen.DefaultMachineHeight = settings.DefaultMachineHeight;
     kitchen.CatMachineOffset = settings.CatMachineOffset;
     kitchen.DefaultKitchenTagSize = settings.DefaultKitchenTagSize;
     kitchen.InitKitchenware(engine::World::Get().FindAllWithTag(GameTags::Kitchenware));
     CustomerControl::I().ProduceDefaultCustomer();
+    ShopFacilityControl::I().RevertCompletedShopFacility();
     ProcessControl::I().InitShopExpandData();
+    CheckFeatures();
+}
+
+/// Each tells the windows whether this level has it.
+void ElementManager::CheckFeatures()
+{
+    ShopPublicityControl::I().CheckState();
+    ShopBuffControl::I().CheckState();
+    ShopControl::I().CheckState();
+    ActivityControl::I().CheckState();
+    InviteControl::I().CheckState();
+    GuideControl::I().RevertBreakGuide();
+    GuideControl::I().ExecuteUnlockShopBuff();
+    TaskControl::I().RefreshTask();
 }
 
 void ElementManager::SetUpCamera(const GlobalSetting& settings)

@@ -73,6 +73,7 @@ private:
     };
     void ReadPlaces(const GlobalSetting& settings);
     void FillShop(const GlobalSetting& settings);
+    static void CheckFeatures();
     void SetUpCamera(const GlobalSetting& settings);
     void SetUpGrids();
     std::pair<glm::vec3, glm::vec3> PlaceInRow(int index) const;

@@ -6,7 +6,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/flow/GameNames.h"
-#include "game/progression/ShopBuffControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
 #include "game/shop/OrderProcessControl.h"
 #include "game/shop/UITipsControl.h"
 

@@ -15,11 +15,14 @@
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/GuideControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
 #include "game/progression/KitchenwareControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/ElementManager.h"
 
@@ -38,6 +41,16 @@ int SeatsOf(const std::vector<engine::Ref<Table>>& tables)
     return seats;
 }
 
+/// What the staff wears makes it faster.
+float SpeedOfDecorations(RoleType role)
+{
+    const auto& worn = DecorationSpecialPropertyControl::I();
+    if (role == RoleType::Customer) return 1;
+    if (role == RoleType::Waiter) return worn.AddAllSpeedUpAddition * worn.AddWaiterSpeedUpAddition;
+    if (role == RoleType::ShopManager) return worn.AddAllSpeedUpAddition * worn.AddShopManagerSpeedUpAddition;
+    return worn.AddAllSpeedUpAddition;
+}
+
 }  // namespace
 
 // --- life ------------------------------------------------------------------------------------------------------
@@ -53,6 +66,8 @@ void ProcessControl::OnInit()
         baseSpeedDic[role] = RoleSpeedDic[role] = settings->InitRoleSpeed[i];
         shopfacilitySpeedRate[role] = 1;
     }
+    ShopBuffControl::I().AutoHandleAddition();
+    DecorationSpecialPropertyControl::I().InitSubModule();
 }
 
 void ProcessControl::OnDispose()
@@ -153,7 +168,8 @@ void ProcessControl::TickSecond(float elapsed)
 
 void ProcessControl::UpdateSpeeds()
 {
-    for (const auto& [role, speed] : baseSpeedDic) RoleSpeedDic[role] = speed * shopfacilitySpeedRate[role];
+    for (const auto& [role, speed] : baseSpeedDic)
+        RoleSpeedDic[role] = SpeedOfDecorations(role) * (speed * shopfacilitySpeedRate[role]);
     core::MsgDispatcher::SendMessage(GlobalEventType::UpdateRoleSpeed);
 }
 
@@ -199,7 +215,8 @@ void ProcessControl::OnGamePauseTick(core::MessageArgs arguments)
 void ProcessControl::CountOfflineSeconds(bool normalShop, bool activity, int seconds)
 {
     PlayerDataControl& player = PlayerDataControl::I();
-    if (normalShop && player.IsUnlockKitchenware()) player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
+    if (normalShop && GuideControl::I().BaseGuideCompleted() && player.IsUnlockKitchenware())
+        player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
     if (activity && player.IsUnlockActivityKitchenware())
         player.SetActivityGameOfflineTime(player.ActivityGameOfflineTime() + seconds);
 }
@@ -208,7 +225,7 @@ void ProcessControl::CountOfflineSeconds(bool normalShop, bool activity, int sec
 
 void ProcessControl::Tap()
 {
-    if (!engine::Input::ButtonUp(0)) return;
+    if (!engine::Input::ButtonUp(0) || !GuideControl::I().IsCanOperation()) return;
     const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     const engine::EventSystem* pointer = engine::EventSystem::Current();
     const glm::vec2 place = engine::Input::PointerPosition();

@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/motion/ObjectTweens.h"
+#include "game/flow/GuideControl.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ void SceneScroll::OnScenePointerDown(const engine::PointerEvent&)
 
 void SceneScroll::OnSceneDrag(const engine::PointerEvent& event)
 {
-    if (!camera || sceneDownSides.empty()) return;
+    if (!camera || sceneDownSides.empty() || !GuideControl::I().BaseGuideCompleted()) return;
     const float drag = event.delta.y;
     edgeState = IsInViewport(sceneUpSide)                          ? SceneEdge::Up
                 : IsInViewport(sceneDownSides[sceneDownSideIndex]) ? SceneEdge::Down

@@ -1,6 +1,7 @@
 #include "game/shop/StaffControl.h"
 
 #include "engine/base/Clock.h"
+#include "game/flow/GuideControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/RoleControl.h"
@@ -31,7 +32,8 @@ engine::Task<> StaffPool<Role>::Produce(engine::TaskOwner& owner, RoleType type)
 template <class Role>
 void StaffPool<Role>::Step()
 {
-    if (engine::Clock::Frame() % kFramesBetweenLooks != 0 || LevelControl::I().IsClearScene()) return;
+    if (engine::Clock::Frame() % kFramesBetweenLooks != 0) return;
+    if (GuideControl::I().IsForcePauseGame || LevelControl::I().IsClearScene()) return;
     for (Role* role : members) role->StartBehaviour();
 }
 

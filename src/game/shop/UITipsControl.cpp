@@ -6,7 +6,7 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ScreenPlaces.h"
-#include "game/progression/ShopBuffControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
 #include "game/windows/tips/HudTipUI.h"
 #include "game/windows/tips/TipItems.h"
 #include "ui/windows/UIModule.h"

@@ -1,4 +1,4 @@
-#include "game/progression/ShopBuffControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
 
 #include "game/flow/ConfigMgr.h"
 

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+
+namespace game {
+
+/// Saves diamonds that can be bought once the bank is full. Closed as yet.
+class PiggyBankControl : public core::ControlBase<PiggyBankControl> {};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+
+namespace game {
+
+/// The store of packs, boxes, boosters and diamonds. Closed as yet.
+class ShopControl : public core::ControlBase<ShopControl> {
+public:
+    void CheckState() {}
+};
+
+}  // namespace game

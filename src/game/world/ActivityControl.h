@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+
+namespace game {
+
+/// Islands that open for a limited time. Closed as yet.
+class ActivityControl : public core::ControlBase<ActivityControl> {
+public:
+    void CheckState() {}
+};
+
+}  // namespace game
