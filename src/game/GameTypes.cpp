@@ -10,6 +10,7 @@
 #include "game/progression/Kitchenware.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/MapRules.h"
+#include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
 #include "game/shop/roles/AICustom.h"
 #include "game/shop/roles/CatLook.h"
@@ -30,8 +31,8 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
-    types.components.Add<BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware, AICustom,
-                         AnimationPlayable, TouchImage, LongPressButton>();
+    types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
+                         AICustom, AnimationPlayable, TouchImage, LongPressButton>();
     AddGameTables();
     AddMapRules(types);
 }

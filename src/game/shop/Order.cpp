@@ -15,6 +15,8 @@ namespace game {
 void Order::SetOrderContent(int kitchenwareId, game::OrderType type)
 {
     KitchenwareID = kitchenwareId;
+    if (type < OrderType::None || type > OrderType::SelfService)
+        core::CLog::Warning(engine::Format("id为{0} 的厨具没有正确配置设施订单类型", kitchenwareId));
     OrderType = type;
     const OrderProcess* process = OrderProcessControl::I().GetOrderProcess(OrderProcessID);
     engine::SceneObject* anchor = process ? process->GetBindTrans(0) : nullptr;
@@ -41,6 +43,23 @@ engine::SceneObject* OrderProcess::GetBindTrans(std::size_t index) const
     core::CLog::Error(engine::Format("索引:{0}超出绑定对象集合", index));
     return objects.front().Get();
 }
+
+void OrderProcess::HandleReveiveOrder() const
+{
+    if (owner) owner->ReveiveOrder();
+}
+
+void OrderProcess::ReveiveOrderCompleted() const
+{
+    if (owner) owner->ReveiveOrderCompleted();
+}
+
+glm::vec3 OrderProcess::GetRequestServicePos(const glm::vec3& from) const
+{
+    return owner ? owner->GetOrderRequestServicePos(from) : glm::vec3(0);
+}
+
+glm::vec3 OrderProcess::GetLookAtPos() const { return owner ? owner->GetLookAtPos() : glm::vec3(0); }
 
 engine::Task<> OrderProcess::ViewMenu(engine::CancelToken token)
 {

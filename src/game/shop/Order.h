@@ -60,8 +60,11 @@ public:
     const game::Order* Order() const { return order ? &*order : nullptr; }
     bool AutoActive() const { return autoActive; }
 
-    /// None once the owner has gone.
-    IOrderOwner* Owner() const { return owner.Get(); }
+    // For the owner. Without one nothing happens, and every place is the origin.
+    void HandleReveiveOrder() const;
+    void ReveiveOrderCompleted() const;
+    glm::vec3 GetRequestServicePos(const glm::vec3& from) const;
+    glm::vec3 GetLookAtPos() const;
     /// Lasts as long as taking an order does.
     engine::Task<> ViewMenu(engine::CancelToken token);
 

@@ -1,9 +1,30 @@
 #include "game/shop/OrderControl.h"
 
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
 #include "engine/base/Random.h"
+#include "game/flow/GameNames.h"
 #include "game/progression/KitchenwareControl.h"
 
 namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+
+}  // namespace
+
+void OrderControl::OnInit()
+{
+    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
+                                          Handler::To<&OrderControl::OnOrderProcessCompleted>(this));
+}
+
+void OrderControl::OnDispose()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
+                                             Handler::To<&OrderControl::OnOrderProcessCompleted>(this));
+    ControlBase::OnDispose();
+}
 
 void OrderControl::ProduceOrder(OrderProcess* process)
 {
@@ -18,6 +39,15 @@ void OrderControl::ProduceOrder(OrderProcess* process)
     order.SetOrderContent(machine, kitchen.GetKitchenwareOrderType(machine));
     if (process->AutoActive()) activeOrders[order.OrderID] = order;
     process->AddOrderInfo(order);
+}
+
+void OrderControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+{
+    const int id = arguments[1].Get<int>();
+    if (activeOrders.erase(id) > 0)
+        core::CLog::Log(engine::Format("移除订单： OrderID:{0}", id));
+    else
+        core::CLog::Error(engine::Format("移除订单失败：未找到订单流程 OrderID:{0}", id));
 }
 
 void OrderControl::Clear()

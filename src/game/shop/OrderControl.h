@@ -3,6 +3,7 @@
 #include <map>
 
 #include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
 #include "game/shop/Order.h"
 
 namespace game {
@@ -10,6 +11,8 @@ namespace game {
 /// Makes the orders: a random one of the machines that are open, or the first machine while none is.
 class OrderControl : public core::ControlBase<OrderControl> {
 public:
+    void OnInit() override;
+    void OnDispose() override;
     /// The order goes to its process, which ends the customer's wait for it.
     void ProduceOrder(OrderProcess* process);
     void Drop(int orderId) { activeOrders.erase(orderId); }
@@ -17,6 +20,8 @@ public:
     std::size_t ActiveCount() const { return activeOrders.size(); }
 
 private:
+    void OnOrderProcessCompleted(core::MessageArgs arguments);
+
     int nextOrderId = 0;
     std::map<int, Order> activeOrders;
 };

@@ -2,9 +2,28 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
+#include "game/flow/GameNames.h"
 #include "game/shop/OrderControl.h"
 
 namespace game {
+namespace {
+
+using Handler = core::MsgDispatcher::EventHandler;
+
+}  // namespace
+
+void OrderProcessControl::OnInit()
+{
+    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
+                                          Handler::To<&OrderProcessControl::OnOrderProcessCompleted>(this));
+}
+
+void OrderProcessControl::OnDispose()
+{
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
+                                             Handler::To<&OrderProcessControl::OnOrderProcessCompleted>(this));
+    ControlBase::OnDispose();
+}
 
 OrderProcess& OrderProcessControl::ProduceOrderProcess()
 {
@@ -25,6 +44,13 @@ void OrderProcessControl::Drop(const OrderProcess& process)
 {
     if (process.Order()) OrderControl::I().Drop(process.Order()->OrderID);
     orderProcesses.erase(process.OrderProcessID);
+}
+
+/// A customer on foot drops its process when it has left; others have ended before.
+void OrderProcessControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+{
+    const int id = arguments[0].Get<int>();
+    if (orderProcesses.erase(id) == 0) core::CLog::Error(engine::Format("回收流程失败！未找到ID为{0}的订单流程", id));
 }
 
 void OrderProcessControl::Clear()

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
 #include "game/shop/Order.h"
 
 namespace game {
@@ -10,6 +11,8 @@ namespace game {
 /// Numbers and keeps the order processes of this shop.
 class OrderProcessControl : public core::ControlBase<OrderProcessControl> {
 public:
+    void OnInit() override;
+    void OnDispose() override;
     OrderProcess& ProduceOrderProcess();
     /// None, with an error, if there is none of this number.
     OrderProcess* GetOrderProcess(int id);
@@ -19,6 +22,8 @@ public:
     std::size_t Count() const { return orderProcesses.size(); }
 
 private:
+    void OnOrderProcessCompleted(core::MessageArgs arguments);
+
     int lastOrderProcessId = 0;
     std::map<int, std::unique_ptr<OrderProcess>> orderProcesses;
 };

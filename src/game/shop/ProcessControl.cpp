@@ -23,7 +23,6 @@
 #include "game/progression/KitchenwareControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/shop/CustomerControl.h"
 #include "game/shop/ElementManager.h"
 
 namespace game {
@@ -33,13 +32,6 @@ constexpr glm::vec4 kRed{1, 0, 0, 1}, kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
 
 using Handler = core::MsgDispatcher::EventHandler;
 using Self = ProcessControl;
-
-int SeatsOf(const std::vector<engine::Ref<Table>>& tables)
-{
-    int seats = 0;
-    for (const auto& table : tables) seats += static_cast<int>(table->TableChairs().size());
-    return seats;
-}
 
 /// What the staff wears makes it faster.
 float SpeedOfDecorations(RoleType role)
@@ -82,6 +74,9 @@ void ProcessControl::Clear()
 {
     PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
     for (auto& [role, rate] : shopfacilitySpeedRate) rate = 1;
+    for (auto* tables : {&defaultTables, &specialTables, &counterTables}) tables->clear();
+    counterSeatOccupancy.clear();
+    maxCustomer = lastOpenTableIndex = 0;
 }
 
 void ProcessControl::Updata(float elapsed, float)
@@ -89,57 +84,6 @@ void ProcessControl::Updata(float elapsed, float)
     TickSecond(elapsed);
     UpdateSpeeds();
     Tap();
-}
-
-// --- tables ----------------------------------------------------------------------------------------------------
-
-void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool showAll)
-{
-    defaultTables.clear();
-    specialTables.clear();
-    for (Table* table : root.GetComponentsBelow<Table>())
-        (table->SpecialTableID == 0 ? defaultTables : specialTables).emplace_back(table);
-    std::stable_sort(defaultTables.begin(), defaultTables.end(),
-                     [](const auto& a, const auto& b) { return a->Order < b->Order; });
-
-    maxCustomer = lastOpenTableIndex = 0;
-    for (int i = 0; i < static_cast<int>(defaultTables.size()); ++i) {
-        maxCustomer += static_cast<int>(defaultTables[i]->TableChairs().size());
-        lastOpenTableIndex = i;
-        if (maxCustomer >= CustomerControl::I().CustomerCount) break;
-    }
-    if (defaultTables.empty()) maxCustomer = SeatsOf(specialTables);
-
-    for (int i = 0; i < static_cast<int>(defaultTables.size()); ++i) {
-        if (showAll || i <= lastOpenTableIndex)
-            defaultTables[i]->Active();
-        else
-            defaultTables[i]->DeActive();
-    }
-    for (const auto& table : specialTables)
-        if (showAll) table->Active();
-}
-
-void ProcessControl::AddTable()
-{
-    if (CustomerControl::I().CustomerCount < maxCustomer) return;
-    if (lastOpenTableIndex + 1 >= static_cast<int>(defaultTables.size())) return;
-    Table& next = *defaultTables[++lastOpenTableIndex];
-    next.Active();
-    maxCustomer += static_cast<int>(next.TableChairs().size());
-}
-
-TableChair* ProcessControl::GetTableChair(std::span<const int> tableIds)
-{
-    for (const int id : tableIds)
-        for (const auto& table : specialTables)
-            if (table && table->SpecialTableID == id)
-                if (TableChair* seat = table->GetChair()) return seat;
-    if (!tableIds.empty()) return nullptr;
-    for (const auto& table : defaultTables)
-        if (table && table->IsActive())
-            if (TableChair* seat = table->GetChair()) return seat;
-    return nullptr;
 }
 
 // --- time ------------------------------------------------------------------------------------------------------

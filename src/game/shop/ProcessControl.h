@@ -30,6 +30,12 @@ public:
     /// A free seat, of the special tables with these ids if any are given; whoever asks has to hold it at once.
     TableChair* GetTableChair(std::span<const int> tableIds);
 
+    // --- counters, whose seats may be given to several customers
+    void AddDefaultCounters(const engine::SceneObject& root);
+    /// The nearest seat that nobody was given yet, else the first one.
+    TableChair* GetCounterChair(const glm::vec3& from);
+    void TakeAwayFoodFromCounter(const TableChair& seat);
+
     // --- time
     std::map<RoleType, float> RoleSpeedDic;  ///< worked out anew in each frame
     /// Each second of game time; after a pause, how long it was.
@@ -50,11 +56,14 @@ private:
     void OnGamePauseTick(core::MessageArgs arguments);
     void OnGoldChange(const engine::BigInteger& gold);
     static void CountOfflineSeconds(bool normalShop, bool activity, int seconds);
+    int* CustomersAt(const TableChair& seat);
 
     std::vector<engine::Ref<Table>> defaultTables;  // by their order
     std::vector<engine::Ref<Table>> specialTables;
+    std::vector<engine::Ref<Table>> counterTables;
     int maxCustomer = 0;
     int lastOpenTableIndex = 0;
+    std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
 
     std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
     float secondAccumulator = 0;

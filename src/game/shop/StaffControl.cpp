@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int kFramesBetweenLooks = 30;
+constexpr double kBetweenLooks = 0.5;
 
 }  // namespace
 
@@ -32,7 +32,8 @@ engine::Task<> StaffPool<Role>::Produce(engine::TaskOwner& owner, RoleType type)
 template <class Role>
 void StaffPool<Role>::Step()
 {
-    if (engine::Clock::Frame() % kFramesBetweenLooks != 0) return;
+    const auto look = static_cast<std::int64_t>(engine::Clock::Scaled() / kBetweenLooks + 1e-6);
+    if (std::exchange(lastLook, look) == look) return;
     if (GuideControl::I().IsForcePauseGame || LevelControl::I().IsClearScene()) return;
     for (Role* role : members) role->StartBehaviour();
 }

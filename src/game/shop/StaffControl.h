@@ -25,6 +25,7 @@ private:
     engine::ObjectPool<Role> pool;
     std::vector<Role*> members;
     int level = 0;  ///< grows with each level that is left
+    std::int64_t lastLook = 0;
 };
 
 class WaiterControl : public core::ControlBase<WaiterControl> {

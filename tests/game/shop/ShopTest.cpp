@@ -198,14 +198,26 @@ TEST_F(ShopStage, EverybodyGoesOnAfterAFrameOfTenSeconds)
     }
 }
 
-TEST_F(ShopStage, GuestsComeWhenTheirModelsAreThereAndAMissingOneIsNamedOnce)
+TEST_F(ShopStage, AShopOpensBeforeItsGuestsAreLoadedAndAMissingOneIsNamedOnce)
 {
+    constexpr int kIsland = 1001;
     GameRun& game = Open([] {
-        ConfigMgr::Instance().dicCat.Add(99, {.ID = 99, .CarModel = "Role/Nobody", .Type = int(RoleType::Customer)});
-        engine::Assets::Get().SetSlow(5);
+        auto& cats = ConfigMgr::Instance().dicCat;
+        cats.Add(99, {.ID = 99, .CarModel = "Role/Nobody", .Type = static_cast<int>(RoleType::Customer)});
+        bool isFirst = true;  // it comes to the first shop; the others wait for the island
+        for (auto& [id, cat] : cats)
+            if (cat.Type == static_cast<int>(RoleType::Customer))
+                cat.ChapterIDs = {std::exchange(isFirst, false) ? 1 : kIsland};
     });
-    EXPECT_TRUE(Guests().empty());
-    EXPECT_TRUE(game.RunUntil([] { return Guests().size() >= 6; }, 30));
+    LevelControl::I().JumpLevel(kIsland);
+    ASSERT_TRUE(game.RunUntil([] { return LevelControl::I().CurLevelId() == kIsland; }));
+    engine::Assets::Get().SetSlow(5);  // now the models are asked for
+    game.RunFor(0.05);
+    engine::Assets::Get().SetSlow(0);
+    ASSERT_TRUE(game.RunUntil([] { return KitchenwareControl::I().Machines().contains(100101); }, 1));
+    EXPECT_FALSE(game.RunUntil([] { return !Guests().empty(); }, 4));
+    EXPECT_TRUE(game.RunUntil([] { return !Guests().empty(); }, 2));
+    EXPECT_TRUE(game.RunUntil([] { return Guests().size() >= 6; }, 20));
     EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("role/nobody")));
 }
 

@@ -1,5 +1,7 @@
 #include "game/shop/roles/Customer.h"
 
+#include <cmath>
+
 #include "core/log/CLog.h"
 #include "game/progression/Kitchenware.h"
 #include "game/shop/CustomerControl.h"
@@ -11,6 +13,9 @@ namespace game {
 namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
+
+/// What this frame does of an approach that covers a share of the rest in each 1/60 s.
+float ShareOf(float share) { return 1 - std::pow(1 - share, engine::Clock::Delta() * 60); }
 
 }  // namespace
 
@@ -52,8 +57,8 @@ engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
     while (seat) {
         const glm::vec3 rest = seat->position - Place().Position();
         if (glm::dot(rest, rest) < 0.05f) break;
-        Place().SetPosition(Place().Position() + rest * 0.05f);
-        Place().SetRotation(glm::slerp(Place().Rotation(), facing, 0.2f));
+        Place().SetPosition(Place().Position() + rest * ShareOf(0.05f));
+        Place().SetRotation(glm::slerp(Place().Rotation(), facing, ShareOf(0.2f)));
         if (co_await engine::NextFrame(token)) co_return true;
     }
     if (!seat) co_return false;

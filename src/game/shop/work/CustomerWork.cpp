@@ -1,5 +1,8 @@
+#include <cmath>
+
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
+#include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
 #include "game/progression/KitchenwareControl.h"
 #include "game/shop/CustomerControl.h"
@@ -7,20 +10,29 @@
 #include "game/shop/Order.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ServiceControl.h"
+#include "game/shop/UITipsControl.h"
+#include "game/shop/floor/Bed.h"
 #include "game/shop/roles/Customer.h"
 #include "game/shop/work/Responsibilities.h"
 
-// One visit: a waiting seat, an order, a seat at the ordered machine, the service, the way out.
+// One visit: a waiting seat, an order, a seat at the ordered machine, its service, the way out.
 
 namespace game {
 namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
+using ChairState = TableChair::TableChairState;
+
+Order OrderOf(const ShopRole& role)
+{
+    const Order* order = role.orderProcess ? role.orderProcess->Order() : nullptr;
+    return order ? *order : Order();
+}
 
 // A seat that is free counts only in the frame in which it is found: whoever gets it holds it before waiting again. One
 // long wait keeps a guest's place among the others, so that the first to wait is the first to sit.
 
-engine::Task<TableChair*> WaitForFreeSeat(ShopRole& role, int kitchenwareId)
+engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
 {
     TableChair* seat = nullptr;
     const auto findSeat = [&] { return (seat = ServiceControl::I().GetChair(kitchenwareId)) != nullptr; };
@@ -33,6 +45,40 @@ void TakeSeat(ShopRole& role, TableChair& seat)
     if (role.counterChair) role.counterChair->isUsing = false;
     seat.isUsing = true;
     role.counterChair = seat;
+}
+
+/// From the waiting seat, which another guest gets, to one of the machine. None if the shop is left meanwhile.
+engine::Task<TableChair*> ChangeToSeatOf(ShopRole& role, int kitchenwareId)
+{
+    TableChair* seat = co_await WaitForFreeSeat(kitchenwareId);
+    if (!seat) co_return nullptr;
+    TakeSeat(role, *seat);
+    role.PlayAnimation(AnimationType::Run);
+    const auto* customer = dynamic_cast<Customer*>(&role);
+    if (!customer || !customer->IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
+    co_return seat;
+}
+
+void HideOrderTip(const Order& order)
+{
+    core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
+}
+
+void ShowUse(Table& table, bool inUse)
+{
+    table.SetFacilityEffectVisible(inUse);
+    table.SetServiceObjectVisibility(inUse);
+}
+
+void PayAndFree(ShopRole& role, TableChair& seat)
+{
+    if (auto* customer = dynamic_cast<Customer*>(&role)) customer->Pay();
+    seat.isUsing = false;
+}
+
+engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
+{
+    return engine::Seconds(std::ceil(seconds * 1000) / 1000.0, std::move(token));
 }
 
 }  // namespace
@@ -56,32 +102,70 @@ engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelTo
 
 engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    const Order order = role.orderProcess && role.orderProcess->Order() ? *role.orderProcess->Order() : Order();
+    const Order order = OrderOf(role);
     if (order.OrderType != OrderType::ServiceOrder) co_return;
-    TableChair* seat = co_await WaitForFreeSeat(role, order.KitchenwareID);
-    if (!seat) co_return;
-    TakeSeat(role, *seat);
-    role.PlayAnimation(AnimationType::Run);
+    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
+    if (!seat || !co_await role.MoveTo(seat->position, token)) co_return;
     auto* customer = dynamic_cast<Customer*>(&role);
-    if (!customer || !customer->IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
-    if (!co_await role.MoveTo(seat->position, token)) co_return;
     if (customer && co_await customer->MoveContinue(token)) co_return;
-
-    core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
+    HideOrderTip(order);
     role.ChangeRoleState(RoleState::WaitingEat);
     // A service may be over before the guest has looked up.
     const auto served = [&role] { return role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat; };
     if (co_await engine::Until(served, token)) co_return;
 
-    Table& table = seat->table;
-    role.PlayAnimation(table.GetAnimaType(false));
-    table.SetFacilityEffectVisible(true);
-    table.SetServiceObjectVisibility(true);
+    role.PlayAnimation(seat->table.GetAnimaType(false));
+    ShowUse(seat->table, true);
     if (co_await engine::Until([&role] { return role.roleState == RoleState::EndEat; }, token)) co_return;
-    table.SetFacilityEffectVisible(false);
-    if (customer) customer->Pay();
-    seat->isUsing = false;
-    table.SetServiceObjectVisibility(false);
+    ShowUse(seat->table, false);
+    PayAndFree(role, *seat);
+}
+
+engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+{
+    const Order order = OrderOf(role);
+    if (order.OrderType != OrderType::SelfService) co_return;
+    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
+    if (!seat || !co_await role.MoveTo(seat->position, token)) co_return;
+    role.MoveImmediately();
+    role.PlayAnimation(seat->table.GetAnimaType(false));
+    HideOrderTip(order);
+    ShowUse(seat->table, true);
+    const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
+    UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
+    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    ShowUse(seat->table, false);
+    PayAndFree(role, *seat);
+}
+
+engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+{
+    const Order order = OrderOf(role);
+    if (order.OrderType != OrderType::BedOrder) co_return;
+    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
+    if (!seat || !co_await role.MoveTo(seat->waiterPositions.front(), token)) co_return;
+    role.MoveImmediately();
+    role.PlayAnimation(seat->table.GetAnimaType(dynamic_cast<Customer*>(&role) == nullptr));
+    seat->table.SetFacilityEffectVisible(true);
+    HideOrderTip(order);
+    const float seconds = ConfigMgr::Instance().settingConfig->CustomerSleepTime;
+    const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
+    if (bed) {
+        bed->SetLightState(false);
+        core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Clean, seat);
+        bed->SetWaitingTip(seconds);
+    }
+    if (co_await WholeMilliseconds(seconds, token)) co_return;
+
+    role.Place().SetPosition(seat->waiterPositions.front());
+    role.Place().SetRotation(glm::quat(1, 0, 0, 0));
+    seat->table.SetFacilityEffectVisible(false);
+    PayAndFree(role, *seat);
+    core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
+    seat->chairState = ChairState::Dirty;
+    if (!bed) co_return;
+    bed->SetBedState(false);
+    bed->SetLightState(true);
 }
 
 engine::Task<> ExitShopResponsibility::Execute(ShopRole& role, engine::CancelToken) const

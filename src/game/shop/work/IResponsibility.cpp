@@ -12,7 +12,9 @@ const IResponsibility* IResponsibility::Find(ResponsibilityType type)
     static const EnterShopResponsibility enterShop;
     static const BeServedResponsibility beServed;
     static const ExitShopResponsibility exitShop;
-    static const ClosedResponsibility closed;
+    static const GoToRestResponsibility goToRest;
+    static const SelfServiceResponsibility selfService;
+    static const CleaningResponsibility cleaning;
     switch (type) {
         case ResponsibilityType::GetCustomerOrder:
             return &getCustomerOrder;
@@ -25,9 +27,11 @@ const IResponsibility* IResponsibility::Find(ResponsibilityType type)
         case ResponsibilityType::ExitShop:
             return &exitShop;
         case ResponsibilityType::Cleaning:
+            return &cleaning;
         case ResponsibilityType::GoToRest:
+            return &goToRest;
         case ResponsibilityType::SelfService:
-            return &closed;
+            return &selfService;
     }
     return nullptr;
 }

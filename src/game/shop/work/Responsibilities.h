@@ -13,6 +13,14 @@ class BeServedResponsibility : public IResponsibility {
 public:
     engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
 };
+class GoToRestResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
+class SelfServiceResponsibility : public IResponsibility {
+public:
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
+};
 class ExitShopResponsibility : public IResponsibility {
 public:
     engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
@@ -27,11 +35,9 @@ class ServiceCustomerResponsibility : public IResponsibility {
 public:
     engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
 };
-
-/// Beds and self service are closed in this shop.
-class ClosedResponsibility : public IResponsibility {
+class CleaningResponsibility : public IResponsibility {
 public:
-    engine::Task<> Execute(ShopRole&, engine::CancelToken) const override { co_return; }
+    engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const override;
 };
 
 }  // namespace game

@@ -1,13 +1,15 @@
-#include <cmath>
-
 #include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Numbers.h"
 #include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameNames.h"
 #include "game/progression/Kitchenware.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/Order.h"
 #include "game/shop/OrderControl.h"
+#include "game/shop/ServiceControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/floor/Bed.h"
 #include "game/shop/roles/Customer.h"
 #include "game/shop/work/Responsibilities.h"
 
@@ -23,27 +25,36 @@ glm::vec3 AtHeightOf(const glm::vec3& point, const ShopRole& role)
     return {point.x, role.Place().Position().y, point.z};
 }
 
+float ServiceTime(const Table& table, const ShopRole& role)
+{
+    const Kitchenware* machine = table.GetDependentKitchenware();
+    return machine ? machine->GetTimeReducedByTheDecoration(role) : 0;
+}
+
+engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
+{
+    return engine::Seconds(engine::RoundHalfEven(seconds * 1000.0) / 1000, std::move(token));
+}
+
 engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> process, engine::CancelToken token)
 {
     core::CLog::LogByColor(kRed, "厨师处理接收的订单");
-    if (IOrderOwner* owner = process->Owner()) role.Place().LookAt(AtHeightOf(owner->GetLookAtPos(), role));
+    role.Place().LookAt(AtHeightOf(process->GetLookAtPos(), role));
     UITipsControl::I().WaitingAcceptOrder(role.Host());
     if (co_await process->ViewMenu(token)) co_return;
     if (!process) co_return;
     OrderControl::I().ProduceOrder(process.Get());
-    if (IOrderOwner* owner = process->Owner()) owner->ReveiveOrderCompleted();
+    process->ReveiveOrderCompleted();
     role.HangOut();
 }
 
 engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process, engine::CancelToken token)
 {
-    IOrderOwner* owner = process->Owner();
-    if (!owner) co_return;
     role.BreakHangOut();
     role.ChangeRoleState(RoleState::ReceiveOrder);
     role.PlayAnimation(AnimationType::Run);
-    owner->ReveiveOrder();
-    const glm::vec3 place = owner->GetOrderRequestServicePos(role.Place().Position());
+    process->HandleReveiveOrder();
+    const glm::vec3 place = process->GetRequestServicePos(role.Place().Position());
     if (!co_await role.MoveTo(place, token) || !process) co_return;
     role.PlayAnimation(AnimationType::Idle);
     co_await ReceiveCustomerOrder(role, process, token);
@@ -76,11 +87,35 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     ExtensionMethod::LookAtByProjectOnAxis(role.Place(), AtHeightOf(customer->GetLookAtPos(), role));
     customer->ChangeRoleState(RoleState::Eating);
     role.PlayAnimation(seat.table.GetAnimaType(true));
-    Kitchenware* machine = seat.table.GetDependentKitchenware();
-    const float seconds = machine ? machine->GetTimeReducedByTheDecoration(role) : 0;
+    const float seconds = ServiceTime(seat.table, role);
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-    if (co_await engine::Seconds(engine::RoundHalfEven(seconds * 1000.0) / 1000, token)) co_return;
+    if (co_await WholeMilliseconds(seconds, token)) co_return;
     customer->ChangeRoleState(RoleState::EndEat);
+    role.HangOut();
+}
+
+engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+{
+    using State = TableChair::TableChairState;
+    TableChair* seat = ServiceControl::I().GetDirtyChair();
+    if (!seat) co_return;
+    role.BreakHangOut();
+    role.ChangeRoleState(RoleState::MakeTheBed);
+    role.PlayAnimation(AnimationType::Run);
+    seat->chairState = State::Cleaning;
+    if (!co_await role.MoveTo(seat->waiterPositions.front(), role.Token())) co_return;
+
+    ExtensionMethod::LookAtByProjectOnAxis(role.Place(), AtHeightOf(seat->position, role));
+    role.PlayAnimation(seat->table.GetAnimaType(true));
+    const float seconds = ServiceTime(seat->table, role);
+    const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
+    if (bed) {
+        core::MsgDispatcher::SendMessage(GlobalEventType::BedState, State::Clean, seat);
+        bed->SetWaitingTip(seconds);
+    }
+    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    seat->chairState = State::Clean;
+    if (bed) bed->SetBedState(true);
     role.HangOut();
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// What shows on a table that one lies on.
+class Bed : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<Bed>& type);
+
+    void SetBedState(bool clean);
+    void SetLightState(bool on);  ///< who sleeps lies in the dark
+    /// A countdown over it, as long as somebody rests on it or makes it.
+    void SetWaitingTip(float seconds) const;
+
+private:
+    engine::Ref<engine::SceneObject> CleanBed, DirtyBed, LightMask, ClearTagTrans;
+};
+
+}  // namespace game

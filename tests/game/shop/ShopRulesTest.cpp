@@ -1,0 +1,172 @@
+#include "game/flow/LevelControl.h"
+#include "game/shop/OrderProcessControl.h"
+#include "game/shop/ShopStage.h"
+
+// Rules of the shop that one visit doesn't show.
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+engine::SceneObject& Tables() { return *engine::World::Get().FindWithTag(GameTags::Table); }
+
+// --- tables ----------------------------------------------------------------------------------------------------
+
+TEST_F(ShopStage, TablesOpenOneByOneAsGuestsFillThem)
+{
+    Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });
+    std::vector<int> seats;
+    for (int guest = 0; guest < 14; ++guest) {
+        CustomerControl::I().ProduceCustomer();
+        seats.push_back(ProcessControl::I().MaxCustomer());
+    }
+    EXPECT_THAT(seats, ElementsAre(2, 2, 4, 4, 6, 6, 8, 8, 10, 10, 12, 12, 12, 12));
+}
+
+TEST_F(ShopStage, SpecialTablesAreFoundByTheirIdsOnly)
+{
+    Open();
+    const std::vector<Table*> tables = Tables().GetComponentsBelow<Table>();
+    tables[0]->SpecialTableID = 7;
+    tables[1]->SpecialTableID = 9;
+    ProcessControl& floor = ProcessControl::I();
+    floor.AddDefaultTables(Tables(), false);
+    EXPECT_EQ(floor.MaxCustomer(), 4) << "the eight guests of this level need more than the other two tables";
+    for (TableChair& seat : tables[0]->TableChairs()) seat.isUsing = true;
+    tables[1]->TableChairs()[0].isUsing = true;
+    const int both[] = {7, 9}, none[] = {8};
+    EXPECT_EQ(floor.GetTableChair(both), &tables[1]->TableChairs()[1]);
+    EXPECT_EQ(floor.GetTableChair(none), nullptr);
+    EXPECT_EQ(&floor.GetTableChair({})->table, tables[2]);
+}
+
+TEST_F(ShopStage, CountersGiveTheNearestSeatAndShareTheFirstWhenAllAreGiven)
+{
+    Open();
+    ProcessControl& floor = ProcessControl::I();
+    floor.AddDefaultCounters(Tables());
+    const std::vector<Table*> counters = Tables().GetComponentsBelow<Table>();
+    TableChair& first = counters.front()->TableChairs().front();
+    TableChair& last = counters.back()->TableChairs().back();
+    const glm::vec3 aboveTheLast = last.position + glm::vec3(0, 5, 0);
+    EXPECT_EQ(floor.GetCounterChair(aboveTheLast), &last);
+    for (std::size_t seat = 1; seat < counters.size() * 2; ++seat)
+        EXPECT_NE(floor.GetCounterChair(aboveTheLast), &last);
+    EXPECT_EQ(floor.GetCounterChair(aboveTheLast), &first);
+    floor.TakeAwayFoodFromCounter(last);
+    EXPECT_EQ(floor.GetCounterChair(first.position), &last);
+}
+
+// --- time ------------------------------------------------------------------------------------------------------
+
+TEST_F(ShopStage, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
+{
+    GameRun& game = Open();
+    std::map<RoleType, float>& speeds = ProcessControl::I().RoleSpeedDic;
+    const std::map<RoleType, float> before = speeds;
+    core::MsgDispatcher::SendMessage(GlobalEventType::SpeedUp, 0, 0.5f);
+    core::MsgDispatcher::SendMessage(GlobalEventType::SpeedUp, static_cast<int>(RoleType::Waiter), 0.5f);
+    game.Frame();
+    EXPECT_FLOAT_EQ(speeds[RoleType::Customer], before.at(RoleType::Customer));
+    EXPECT_FLOAT_EQ(speeds[RoleType::ShopManager], before.at(RoleType::ShopManager) * 1.5f);
+    EXPECT_FLOAT_EQ(speeds[RoleType::Waiter], before.at(RoleType::Waiter) * 2.25f);
+    LevelControl::I().JumpLevel(2);  // the next shop has its own facilities
+    EXPECT_TRUE(game.RunUntil([&] { return speeds == before; }));
+}
+
+TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
+{
+    GameRun& game = Open();
+    int seconds = 0;
+    std::vector<int> pauses;
+    const ProcessControl::SecondHandler count([&] { ++seconds; });
+    const ProcessControl::ResumeHandler resume([&](int length) { pauses.push_back(length); });
+    ProcessControl::I().RegisterEverySecondEvent(count, resume);
+    ASSERT_TRUE(game.RunUntil([&] { return seconds == 1; }, 2));
+    for (const int heard : {1, 1, 2, 2, 2, 3}) {
+        game.Frame(0.4);
+        EXPECT_EQ(seconds, heard);
+    }
+    const auto pause = [](bool on) { core::MsgDispatcher::SendMessage(GlobalEventType::GamePause, on); };
+    pause(false);  // there was none
+    pause(true);
+    game.Frame(75);
+    pause(false);
+    pause(true);
+    engine::Clock::Get().Advance(0, engine::Clock::UtcMilliseconds() - 3'600'000);  // the clock is set back
+    pause(false);
+    EXPECT_THAT(pauses, ElementsAre(75, 0));
+    ProcessControl::I().UnRegisterEverySecondEvent(count, resume);
+}
+
+// --- duties ----------------------------------------------------------------------------------------------------
+
+struct Anybody : ShopRole {
+    explicit Anybody(game::RoleType type) { RoleType = type; }
+    /// Takes up its duties with a look that belongs to no pool.
+    void Begin()
+    {
+        engine::SceneObject& look = engine::SceneObject::Create("Look");
+        Init(look, glm::vec3(0));
+        look.Destroy();
+    }
+};
+
+TEST_F(ShopStage, DutiesAreReadFromTheTable)
+{
+    using enum ResponsibilityType;
+    struct Case {
+        std::vector<std::string> entries;
+        std::vector<ResponsibilityType> owned;
+        std::vector<int> tables;
+        std::vector<std::string> errors;
+    };
+    const Case cases[] = {
+        {{"1#1&3_5", "2"}, {GetCustomerOrder, ServiceCustomer}, {1, 3, 4, 5}, {}},
+        {{"1#2_1", "1#4&4"}, {GetCustomerOrder, GetCustomerOrder}, {4, 4}, {}},
+        {{"101#3"}, {EnterShop}, {}, {"请添加新的职责修饰列表，或职责配置不对"}},
+        {{"7#1", "3"}, {Cleaning}, {}, {"职责id 7 不存在枚举中", "请添加新的职责修饰列表，或职责配置不对"}},
+        {{}, {}, {}, {"未配置Waiter的职责，请检查职责配置表"}},
+    };
+    Open();
+    for (const Case& each : cases) {
+        SCOPED_TRACE(testing::PrintToString(each.entries));
+        ConfigMgr::Instance().dicLevelResponsibility[1].WaiterResp = each.entries;
+        Anybody waiter(RoleType::Waiter);
+        waiter.Begin();
+        EXPECT_EQ(waiter.ownedResponsibilities, each.owned);
+        EXPECT_EQ(waiter.serviceableTableOrderList, each.tables);
+        waiter.Dispose();
+        EXPECT_THAT(waiter.ownedResponsibilities, IsEmpty());
+        std::vector<testing::Matcher<std::string>> errors;
+        for (const std::string& text : each.errors) errors.push_back(HasSubstr(text));
+        EXPECT_THAT(log.TakeErrors(), testing::ElementsAreArray(errors));
+    }
+}
+
+TEST_F(ShopStage, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
+{
+    GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[3].InitCustomerNum = 1; });
+    constexpr int kHotSpring = 302, kRestMat = 303;
+    LevelControl::I().JumpLevel(3);
+    ASSERT_TRUE(game.RunUntil([] { return LevelControl::I().CurLevelId() == 3 && !Guests().empty(); }));
+    PlayerDataControl::I().AddGold("1000000000000");
+    const auto earnsWith = [&](int machine) {
+        LevelUp(machine);
+        KitchenwareControl::I().UnlockKitchenwareIDList = {machine};
+        game.RunFor(30);  // who has ordered before is served
+        const engine::BigInteger before = CustomerControl::I().Earned();
+        return game.RunUntil([&] { return CustomerControl::I().Earned() == before + Machine(machine).Price(); });
+    };
+    EXPECT_TRUE(earnsWith(kHotSpring));
+    EXPECT_TRUE(earnsWith(kRestMat));
+    EXPECT_TRUE(Machine(kRestMat).GetDirtyTableChair());
+    EXPECT_FALSE(Machine(kRestMat).GetAvailableTableChair());
+    EXPECT_TRUE(earnsWith(kRestMat)) << "nobody makes the only bed";
+}
+
+}  // namespace
+}  // namespace game
