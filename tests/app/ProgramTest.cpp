@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
-#include <sstream>
-
-#include "RunProgram.h"
-#include "TestPaths.h"
+#include "PlayGame.h"
 #include "engine/TemporaryFolder.h"
 
 namespace app {
@@ -24,17 +21,7 @@ TEST(Program, HelpNamesOptionsAndAMistakeEndsWithStatus2)
     EXPECT_THAT(mistake.output, HasSubstr("--hepl"));
 }
 
-/// All lines with this text in them.
-std::string LinesWith(std::string_view text, const std::string& output)
-{
-    std::istringstream lines(output);
-    std::string found;
-    for (std::string line; std::getline(lines, line);)
-        if (line.find(text) != std::string::npos) found += line + "\n";
-    return found;
-}
-
-ProgramRun Play(int seconds, const std::string& data)
+ProgramRun PlayItself(int seconds, const std::string& data)
 {
     return RunProgram(BuildFolder() + "/bin/cats --headless --autoplay --seed 1 --seconds " + std::to_string(seconds) +
                       " --data " + data);
@@ -43,7 +30,7 @@ ProgramRun Play(int seconds, const std::string& data)
 TEST(Program, TenMinutesOfPlayLeaveNobodyStuck)
 {
     const TemporaryFolder folder;
-    const ProgramRun run = Play(600, folder / "data");
+    const ProgramRun run = PlayItself(600, folder / "data");
     EXPECT_EQ(run.status, 0) << LinesWith("error", run.output);
     EXPECT_THAT(LinesWith("shop: served", run.output), HasSubstr("stuck 0"));
 }
@@ -51,9 +38,9 @@ TEST(Program, TenMinutesOfPlayLeaveNobodyStuck)
 TEST(Program, TheSameSeedPlaysTheSameGame)
 {
     const TemporaryFolder folder;
-    const std::string once = LinesWith("shop: served", Play(60, folder / "a").output);
+    const std::string once = LinesWith("shop: served", PlayItself(60, folder / "a").output);
     EXPECT_THAT(once, Not(testing::IsEmpty()));
-    EXPECT_EQ(LinesWith("shop: served", Play(60, folder / "b").output), once);
+    EXPECT_EQ(LinesWith("shop: served", PlayItself(60, folder / "b").output), once);
 }
 
 }  // namespace

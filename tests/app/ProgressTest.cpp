@@ -1,19 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "RunProgram.h"
-#include "TestPaths.h"
+#include "PlayGame.h"
 #include "engine/TemporaryFolder.h"
 
 namespace app {
 namespace {
-
-std::string Play(const std::string& data, int seconds, const std::vector<std::string>& orders)
-{
-    std::string command =
-        BuildFolder() + "/bin/cats --headless --seed 1 --seconds " + std::to_string(seconds) + " --data " + data;
-    for (const std::string& order : orders) command += " --do \"" + order + "\"";
-    return RunProgram(command).output;
-}
 
 struct Progress {
     const char* name;
@@ -27,7 +18,8 @@ TEST_P(ProgressTest, IsThereTheNextTime)
 {
     const TemporaryFolder folder;
     Play(folder / "data", 40, GetParam().orders);
-    EXPECT_THAT(Play(folder / "data", 4, {"3 state"}), testing::HasSubstr(GetParam().nextTime));
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 4, {"3 state"}).output),
+                testing::HasSubstr(GetParam().nextTime));
 }
 
 // What is asked for in the same frame as a change of shops happens on the way.
@@ -43,6 +35,7 @@ INSTANTIATE_TEST_SUITE_P(
             "LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, "level 1, gold 630"},
         Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},
         Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, "level 3, gold 2500"},
+        Progress{"AskedForALevelWhileTheFirstOneLoads", {"0 slow 1", "7 level 2"}, "level 2, gold 500"},
         Progress{"CrashedOnTheWayIntoAnActivity",
                  {"3 gold 900", "4 activity 1001", "4 gold 7", "4 focus", "4 crash"},
                  "level 1, gold 1007, activity gold 200"},
@@ -53,6 +46,18 @@ INSTANTIATE_TEST_SUITE_P(
                  {"3 gold 900", "4 activity 1001", "7 level 1", "7 gold 5", "7 focus", "7 crash"},
                  "level 1, gold 1000, activity gold 205"}),
     [](const auto& test) { return test.param.name; });
+
+TEST(Progress, TimeAwayIsCountedUnlessTheClockWasSetBack)
+{
+    const TemporaryFolder folder;
+    const auto stateAt = [&](const std::string& clock) {
+        const std::string program = BuildFolder() + "/bin/cats --clock \"" + clock + "\"";
+        return LinesWith("state: ", Play(folder / "data", 10, {"5 state"}, program).output);
+    };
+    EXPECT_THAT(stateAt("2026-05-01 12:00:00"), testing::HasSubstr("offline 0 s, login days 1"));
+    EXPECT_THAT(stateAt("2026-05-01 13:00:10"), testing::HasSubstr("offline 3600 s, login days 1"));
+    EXPECT_THAT(stateAt("2026-04-30 13:00:00"), testing::HasSubstr("offline 3600 s"));
+}
 
 }  // namespace
 }  // namespace app

@@ -82,6 +82,8 @@ int LevelControl::GetExpandLevel() const
 
 engine::Task<> LevelControl::InitLevelInfo()
 {
+    const int home = IsActivity(CurLevelId()) ? std::max(BackUpLevelID(), 1) : CurLevelId();
+    changingTo = home;
     ui::UIModule& windows = ui::UIModule::I();
     windows.Show<CommonTipUI>();
     windows.Show<GameUI>();
@@ -89,21 +91,16 @@ engine::Task<> LevelControl::InitLevelInfo()
     engine::Completion<bool> loaded;
     resources::ResLoadHelper::LoadScene("GameScene", [loaded](const auto&) mutable { loaded.Set(true); });
     co_await loaded.Wait();
-    if (IsActivity(CurLevelId())) LeaveActivityOfLastTime();
-    const Map map = CurLevelConfig() ? co_await LoadMap(CurLevelId()) : nullptr;
-    if (map)
-        co_await OpenMap(map);
-    else
-        LoadingUI::ShowMissing(engine::Format("Maps/Map{0}", CurLevelId()));
-}
-
-/// It is never resumed: the player comes home first.
-void LevelControl::LeaveActivityOfLastTime()
-{
-    core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
-    ReportControl::Report_game_complete(PlayTime());
-    SetLevelId(std::max(BackUpLevelID(), 1));
-    ClearScene(false);
+    if (!ConfigMgr::Instance().dicLevel.Find(home))
+        co_return LoadingUI::ShowMissing(engine::Format("LevelConfig {0}", home));
+    const Map map = co_await LoadMap(home);
+    if (!map) co_return LoadingUI::ShowMissing(engine::Format("Maps/Map{0}", home));
+    if (home != CurLevelId()) {  // an activity is never resumed
+        core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+        co_await Leave(home);
+    }
+    co_await OpenMap(map);
+    EndChange();
 }
 
 // --- changes ---------------------------------------------------------------------------------------------------
@@ -111,19 +108,21 @@ void LevelControl::LeaveActivityOfLastTime()
 void LevelControl::Relax_LevelPass()
 {
     if (changingTo != 0) return core::CLog::Log("a level is passed once");
-    Change(CurLevelId() + 1);
+    JumpLevel(CurLevelId() + 1);
 }
 
-void LevelControl::Change(int levelId)
+void LevelControl::JumpLevel(int levelId)
 {
-    if (changingTo == levelId) return core::CLog::Log(engine::Format("already on the way to level {0}", levelId));
-    if (changingTo != 0) {
-        waiting = levelId;
-        return;
-    }
     if (!ConfigMgr::Instance().dicLevel.Find(levelId))
         return core::CLog::Error(engine::Format("there is no level {0}", levelId));
-    RunChange(levelId);
+    if (changingTo == 0) {
+        Change(levelId);
+    } else if (levelId == changingTo) {
+        waiting = 0;
+        core::CLog::Log(engine::Format("already on the way to level {0}", levelId));
+    } else {
+        waiting = levelId;
+    }
 }
 
 void LevelControl::GMJumpLevel(int levelId)
@@ -133,15 +132,21 @@ void LevelControl::GMJumpLevel(int levelId)
 
 void LevelControl::OnEnterOrExitActivity(core::MessageArgs arguments) { JumpLevel(arguments[0].Get<int>()); }
 
-engine::Task<> LevelControl::RunChange(int levelId)
+engine::Task<> LevelControl::Change(int levelId)
 {
     changingTo = levelId;
     try {
         co_await MoveTo(levelId);
     } catch (const std::exception&) {
         engine::Log::Exception("a change of levels", std::current_exception());
+        isClearScene = false;
         CloseTransition();
     }
+    EndChange();
+}
+
+void LevelControl::EndChange()
+{
     changingTo = 0;
     if (const int next = std::exchange(waiting, 0); next != 0 && next != CurLevelId()) Change(next);
 }
@@ -152,14 +157,10 @@ engine::Task<> LevelControl::MoveTo(int levelId)
     PlayerDataControl::I().SaveGold();
     co_await ShowTransition(levelId);
     if (const Map map = co_await LoadMap(levelId)) {
-        const bool betweenNormalLevels = !IsActivity(levelId) && !IsActivity(CurLevelId());
-        ReportControl::Report_game_complete(PlayTime());
-        isInActivity = IsActivity(levelId);
-        SetLevelId(levelId);
-        ClearScene(betweenNormalLevels);
-        co_await engine::EndOfFrame();
-        co_await engine::Done(engine::Assets::Get().ReleaseUnused());
+        co_await Leave(levelId);
         co_await OpenMap(map);
+        // Once more, so that no record's last copy is one of the old shop.
+        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
     } else {
         core::CLog::Error(engine::Format("the map of level {0} is missing; the shop stays open", levelId));
         CloseTransition();
@@ -185,7 +186,7 @@ engine::Task<> LevelControl::ShowTransition(int levelId) const
         window = windows.Show<TransitionChapterUI>(from->ChapterID, to->ChapterID);
     else
         window = windows.Show<TransitionUI>(CurLevelId(), levelId);
-    co_await window->Await();
+    if (window) co_await window->Await();
 }
 
 void LevelControl::CloseTransition() const
@@ -205,7 +206,17 @@ void LevelControl::SetLevelId(int levelId)
     data->chapterID = level->ChapterID;
 }
 
-void LevelControl::ClearScene(bool betweenNormalLevels)
+/// What is saved from now on is the new shop.
+engine::Task<> LevelControl::Leave(int levelId)
+{
+    const bool betweenNormalLevels = !IsActivity(levelId) && !IsActivity(CurLevelId());
+    ReportControl::Report_game_complete(PlayTime());
+    isInActivity = IsActivity(levelId);
+    SetLevelId(levelId);
+    co_await ClearScene(betweenNormalLevels);
+}
+
+engine::Task<> LevelControl::ClearScene(bool betweenNormalLevels)
 {
     isClearScene = true;
     BusyChefControl::I().Clear();
@@ -225,6 +236,8 @@ void LevelControl::ClearScene(bool betweenNormalLevels)
     }
     engine::Destroy(mapObject.Get());
     CloseWindows();
+    co_await engine::EndOfFrame();  // until then the old shop's objects hold on to their pictures
+    co_await engine::Done(engine::Assets::Get().ReleaseUnused());
     isClearScene = false;
     PlayerDataControl::I().ResetGoldNum();
     core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
@@ -247,8 +260,7 @@ engine::Task<> LevelControl::OpenMap(Map map)
     ReportControl::Report_game_start();
     co_await engine::Seconds(0.1);
     mapObject = map->Instantiate(true);
-    if (!mapObject || !ElementManager::Exists()) co_return;
-    ElementManager::Get().SetMapElementData(*mapObject);
+    if (mapObject && ElementManager::Exists()) ElementManager::Get().SetMapElementData(*mapObject);
     CloseTransition();
     core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }

@@ -23,7 +23,7 @@ public:
     /// On to the next normal level. During a change it is ignored: a level is passed once.
     void Relax_LevelPass();
     /// To any level. During a change it waits for its end; the last one that was asked for counts.
-    void JumpLevel(int levelId) { Change(levelId); }
+    void JumpLevel(int levelId);
     void GMJumpLevel(int levelId);
 
     int CurLevelId() const { return data->levelId; }
@@ -41,15 +41,15 @@ private:
     using Map = std::shared_ptr<resources::ResourcesInfo>;
     static bool IsActivity(int levelId) { return levelId > ActivityLevelDivideLine; }
 
-    void Change(int levelId);
-    engine::Task<> RunChange(int levelId);
+    engine::Task<> Change(int levelId);
     engine::Task<> MoveTo(int levelId);
-    void LeaveActivityOfLastTime();
+    void EndChange();
+    engine::Task<> Leave(int levelId);
     engine::Task<Map> LoadMap(int levelId);
     engine::Task<> ShowTransition(int levelId) const;
     void CloseTransition() const;
     void SetLevelId(int levelId);
-    void ClearScene(bool betweenNormalLevels);
+    engine::Task<> ClearScene(bool betweenNormalLevels);
     void CloseWindows() const;
     engine::Task<> OpenMap(Map map);
     void CountPlayTime();
@@ -61,8 +61,8 @@ private:
     bool isClearScene = false;
     int normalLevels = 0;
     int timer = 0;
-    int changingTo = 0;
-    int waiting = 0;  ///< a level that was asked for meanwhile
+    int changingTo = 0;  ///< the first shop is a change too
+    int waiting = 0;     ///< a level that was asked for meanwhile
     engine::Ref<engine::SceneObject> mapObject;
 };
 

@@ -30,10 +30,14 @@ PrefabPoolControl::Pool* PrefabPoolControl::Find(const engine::SceneObject& orig
     return place == pools.end() ? nullptr : &*place;
 }
 
-void PrefabPoolControl::CreatePool(const engine::SceneObject& original)
+void PrefabPoolControl::CreatePool(const engine::SceneObject& original, int count)
 {
     ForgetPoolsOfClosedWindows();
-    if (!Find(original)) pools.push_back({original, {}, {}});
+    if (Find(original)) return;
+    Pool& pool = pools.emplace_back(Pool{original, {}, {}});
+    for (int i = 0; i < count; ++i) {
+        pool.free.emplace_back(engine::SceneObject::Copy(original, {.parent = root.Get(), .active = false}));
+    }
 }
 
 /// Nobody can ask for their copies any more.
@@ -46,19 +50,26 @@ void PrefabPoolControl::ForgetPoolsOfClosedWindows()
     });
 }
 
-engine::SceneObject& PrefabPoolControl::Spawn(const engine::SceneObject& original, engine::SceneObject& parent)
+engine::SceneObject& PrefabPoolControl::Spawn(const engine::SceneObject& original, engine::SceneObject* parent,
+                                              const glm::vec3& position, const glm::vec3& scale,
+                                              const glm::quat& rotation)
 {
     Pool* pool = Find(original);
-    if (!pool) return CellPool::Spawn(original, parent);
-    std::erase_if(pool->free, [](const auto& copy) { return !copy; });  // destroyed by somebody else
-    const bool isNew = pool->free.empty();
-    engine::SceneObject& copy = isNew ? CellPool::Spawn(original, parent) : *pool->free.front();
-    if (!isNew) pool->free.erase(pool->free.begin());
-    copy.SetParent(&parent, engine::Keep::LocalPlace);
-    copy.transform.SetLocal(glm::vec3(0), glm::quat(1, 0, 0, 0), glm::vec3(1));
+    engine::SceneObject& copy = pool ? Take(*pool, parent) : engine::SceneObject::Copy(original, {.parent = parent});
+    copy.SetParent(parent, engine::Keep::LocalPlace);
+    copy.transform.SetLocal(position, rotation, scale);
     copy.SetActive(true);
-    pool->used.emplace_back(copy);
     return copy;
+}
+
+engine::SceneObject& PrefabPoolControl::Take(Pool& pool, engine::SceneObject* parent)
+{
+    std::erase_if(pool.free, [](const auto& copy) { return !copy; });  // destroyed by somebody else
+    if (pool.free.empty())
+        return *pool.used.emplace_back(engine::SceneObject::Copy(*pool.original, {.parent = parent}));
+    pool.used.push_back(pool.free.front());
+    pool.free.erase(pool.free.begin());
+    return *pool.used.back();
 }
 
 void PrefabPoolControl::Recycle(engine::SceneObject& copy)

@@ -27,9 +27,15 @@ TEST(PrefabPool, GivesBackTheCopiesOfATemplateInTheirOrderWhileItIsThere)
     EXPECT_TRUE(a.ActiveInHierarchy());
     EXPECT_EQ(a.Parent(), &list);
 
+    pool.CreatePool(list, 1);
+    const engine::Ref<SceneObject> ahead = pool.Spawn(list, nullptr, {1, 2, 3}, glm::vec3(2));
+    EXPECT_EQ(ahead->transform.LocalPosition(), glm::vec3(1, 2, 3));
+    EXPECT_EQ(ahead->transform.LocalScale(), glm::vec3(2));
+    EXPECT_TRUE(ahead->ActiveInHierarchy());
+
     const engine::Ref<SceneObject> free = b;
     cell.Destroy();
-    pool.CreatePool(list);
+    pool.CreatePool(*ahead);
     EXPECT_FALSE(free);
 
     const engine::Ref<SceneObject> stranger = SceneObject::Create("stranger");

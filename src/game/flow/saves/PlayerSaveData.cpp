@@ -177,19 +177,16 @@ std::string DecorationData::ToText() const
 
 int ShopBuffData::GetBuffLevel(int id) const
 {
-    const auto place = std::find(BuffIDList.begin(), BuffIDList.end(), id);
-    return place == BuffIDList.end() ? 0 : BuffLevelList[place - BuffIDList.begin()];
+    const std::size_t place = std::find(BuffIDList.begin(), BuffIDList.end(), id) - BuffIDList.begin();
+    return place < BuffLevelList.size() ? BuffLevelList[place] : 0;
 }
 
 void ShopBuffData::BuffLevelUp(int id)
 {
-    const auto place = std::find(BuffIDList.begin(), BuffIDList.end(), id);
-    if (place != BuffIDList.end()) {
-        ++BuffLevelList[place - BuffIDList.begin()];
-        return;
-    }
-    BuffIDList.push_back(id);
-    BuffLevelList.push_back(1);
+    const std::size_t place = std::find(BuffIDList.begin(), BuffIDList.end(), id) - BuffIDList.begin();
+    if (place == BuffIDList.size()) BuffIDList.push_back(id);
+    BuffLevelList.resize(BuffIDList.size());  // in a damaged save they may differ
+    ++BuffLevelList[place];
 }
 
 bool ShopBuffData::BuffIsFullLevel(int id) const

@@ -50,11 +50,14 @@ engine::Tween LoadingUI::FillTo(float value)
                              engine::Random::Shared().Range(0.5f, 0.8f));
 }
 
-/// A bar that stands still looks like a game that does.
+/// Half of what is left, again and again: a bar that stands still looks like a game that does.
 void LoadingUI::CreepOn()
 {
-    constexpr float kSeconds = 15;
-    filling = engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue, 0.95f, kSeconds);
+    constexpr float kSeconds = 10;
+    const float half = (1 + slider->Value()) / 2;
+    filling = engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue, half, kSeconds)
+                  .Eased(engine::Ease::Linear)
+                  .Then(engine::Callback<void()>::To<&Self::CreepOn>(this));
 }
 
 void LoadingUI::OnConfigLoadOver(core::MessageArgs)

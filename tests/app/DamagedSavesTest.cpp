@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+#include <signal.h>
+
+#include "PlayGame.h"
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Files.h"
+
+namespace app {
+namespace {
+
+using testing::AnyOf;
+using testing::HasSubstr;
+
+/// Plays until the log has so many lines with this text, then kills the game. The answer is its log.
+std::string KillAt(int count, std::string_view text, const std::string& game)
+{
+    FILE* pipe = popen(("echo $$; exec " + game + " 2>&1").c_str(), "r");
+    std::string log;
+    char line[4096];
+    const pid_t process = std::fgets(line, sizeof line, pipe) ? std::atoi(line) : 0;
+    while (count > 0 && std::fgets(line, sizeof line, pipe)) {
+        log += line;
+        if (std::string_view(line).find(text) != std::string_view::npos) --count;
+    }
+    kill(process, SIGKILL);
+    pclose(pipe);
+    return log;
+}
+
+/// Each normal level begins with gold of its own, and nobody earns any.
+TEST(DamagedSaves, AKilledGameNeverJoinsALevelWithTheGoldOfAnother)
+{
+    const TemporaryFolder folder;
+    std::vector<std::string> orders{"3 state"};
+    for (int i = 0; i < 9; ++i)
+        orders.push_back(std::to_string(4 + 4 * i) + " level " + std::to_string(1 + (i + 1) % 3));
+    const std::string game = PlayCommand(folder / "data", 60, orders, BuildFolder() + "/bin/cats");
+    for (const int savedRecords : {4, 9, 14, 19, 23, 28, 1}) {
+        const std::string log = KillAt(savedRecords, "存储本地数据文件", game);
+        EXPECT_THAT(LinesWith("state: ", log), AnyOf(HasSubstr("level 1, gold 100,"), HasSubstr("level 2, gold 500,"),
+                                                     HasSubstr("level 3, gold 2500,")));
+    }
+}
+
+TEST(DamagedSaves, ARecordThatIsCutInHalfCostsNoLevel)
+{
+    const TemporaryFolder folder;
+    const std::string records = folder / "data/LocalFile/orvex/";
+    Play(folder / "data", 60, {"3 pass", "9 crash"});
+    for (const char* name :
+         {"PlayerDataManager", "LevelManager", "MapPassMgr", "CommonGameModuleGameStatisticsManager"}) {
+        const std::string file = records + name + ".txt";
+        std::filesystem::resize_file(file, engine::Files::Size(file) / 2);
+        const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
+        EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
+        EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+    }
+}
+
+}  // namespace
+}  // namespace app

@@ -1,0 +1,81 @@
+#include <gmock/gmock.h>
+
+#include "PlayGame.h"
+#include "ProgramCopy.h"
+
+namespace app {
+namespace {
+
+using testing::HasSubstr;
+
+/// A player with 600 gold in the first shop, or with 500 in the second one.
+struct MissingContentTest : testing::Test {
+    explicit MissingContentTest(const std::vector<std::string>& orders = {"3 gold 500"})
+    {
+        Play(folder / "data", 8, orders);
+    }
+
+    std::string PlayOn(const ProgramCopy& program) const
+    {
+        const std::string log = Play(folder / "data", 8, {"3 pass", "7 state"}, program.Program()).output;
+        return LinesWith("error: ", log) + LinesWith("state: ", log);
+    }
+    std::string Record() const { return *engine::Files::Read(folder / "data/LocalFile/orvex/PlayerDataManager.txt"); }
+
+    TemporaryFolder folder;
+};
+
+struct InTheSecondShopTest : MissingContentTest {
+    InTheSecondShopTest() : MissingContentTest({"3 pass"}) {}
+};
+
+void RemoveLevel(const ProgramCopy& program, int id)
+{
+    program.ChangeTables([id](const std::string& name, std::string text) -> std::optional<std::string> {
+        if (!name.ends_with("/LevelConfig")) return text;
+        const std::string key = "\"ID\": " + std::to_string(id) + ",";
+        const auto place = text.find(key);
+        EXPECT_NE(place, std::string::npos);
+        return text.replace(place, key.size(), "\"ID\": 900,");
+    });
+}
+
+TEST_F(MissingContentTest, WithoutWhatEveryGameNeedsNothingIsSaved)
+{
+    const std::string record = Record();
+    const auto playWithout = [&](const std::string& what, auto remove) {
+        const ProgramCopy program;
+        remove(program);
+        EXPECT_THAT(PlayOn(program), HasSubstr(what + " is missing: the game can't go on"));
+        EXPECT_EQ(Record(), record) << what;
+    };
+    playWithout("data/config", [](const ProgramCopy& program) { program.Remove("data/config.zentra3d"); });
+    playWithout("SettingConfig", [](const ProgramCopy& program) {
+        program.ChangeTables([](const std::string& name, std::string text) {
+            return name.ends_with("/SettingConfig") ? std::nullopt : std::optional(std::move(text));
+        });
+    });
+    playWithout("LevelConfig 1", [](const ProgramCopy& program) { RemoveLevel(program, 1); });
+}
+
+TEST_F(MissingContentTest, WithoutTheNextShopThePlayerStays)
+{
+    const ProgramCopy withoutRow, withoutMap;
+    RemoveLevel(withoutRow, 2);
+    withoutMap.Remove("prefabs/maps/map2.prefab.zentra3d");
+    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("there is no level 2"), HasSubstr("state: level 1, gold 600")));
+    EXPECT_THAT(PlayOn(withoutMap),
+                AllOf(HasSubstr("the map of level 2 is missing"), HasSubstr("state: level 1, gold 600")));
+}
+
+TEST_F(InTheSecondShopTest, ItsProgressStaysWhileTheShopIsMissing)
+{
+    const ProgramCopy withoutRow, withoutMap;
+    RemoveLevel(withoutRow, 2);
+    withoutMap.Remove("prefabs/maps/map2.prefab.zentra3d");
+    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("LevelConfig 2 is missing"), HasSubstr("level 2, gold 500")));
+    EXPECT_THAT(PlayOn(withoutMap), AllOf(HasSubstr("Maps/Map2 is missing"), HasSubstr("level 2, gold 500")));
+}
+
+}  // namespace
+}  // namespace app
