@@ -34,10 +34,10 @@ struct DishConfig : core::BaseConfig {
     }
 };
 
-void NoFreeDishes(core::ContentTables& tables)
+void NoFreeDishes(const core::ContentTables& tables)
 {
     for (const DishConfig& dish : tables.Rows<DishConfig>())
-        if (dish.Price == 0) tables.Complain(&dish, "Price", "is 0");
+        if (dish.Price == 0) tables.complain("DishConfig", &dish, "is free");
 }
 
 class FileTreeTest : public testing::Test, protected PackFolder {
@@ -50,7 +50,7 @@ protected:
         Write("Texts/Greeting.txt", "Hello");
         core::TableTypes::Get() = {};
         core::TableTypes::Get().Add({core::TableOf<DishConfig>()});
-        core::TableTypes::Get().rules = {&NoFreeDishes};
+        core::TableTypes::Get().AddRules({&NoFreeDishes});
     }
     ~FileTreeTest() override { core::TableTypes::Get() = {}; }
 
@@ -157,10 +157,10 @@ TEST_F(FileTreeTest, TablesAreReadAsTheGameReadsThem)
     Write("Data/Config/DihsConfig.json", "{}");
     EXPECT_THAT(Pack().mistakes, ElementsAre("Data/Config/DihsConfig.json:1: is no table that the program reads",
                                              HasSubstr("DishConfig.json:3: Datas[1].Pirce is no field"),
-                                             HasSubstr("DishConfig.json:3: row 1 Price is 0"),
+                                             HasSubstr("DishConfig.json:3: row 2 is free"),
                                              HasSubstr("DishConfig.json:4: Datas[2].Price is no number"),
-                                             HasSubstr("DishConfig.json:4: row 2 Price is 0"),
-                                             HasSubstr("DishConfig.json:4: row 2 has the key 1 of the row in line 2")));
+                                             HasSubstr("DishConfig.json:4: row 1 is free"),
+                                             HasSubstr("DishConfig.json:4: row 1 is there already, in line 2")));
 }
 
 TEST_F(FileTreeTest, TemplatesFollowTheRulesOfTheLayers)

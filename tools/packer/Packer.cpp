@@ -87,7 +87,7 @@ public:
 
     PackResult Run()
     {
-        if (sources.Bundles().empty()) return {{sources.Folder() + ": there is no content"}};
+        if (sources.Bundles().empty()) return {.mistakes = {sources.Folder() + ": there is no content"}};
         const std::string oldText = Files::Read(stateFile).value_or("");
         const PackState old = engine::ReadRecord<PackState>(oldText).value_or(PackState());
         state.rules = StampOf("/proc/self/exe") + "; " + engine::WriteRecord(settings);
@@ -100,6 +100,7 @@ public:
                 made[file] = PackBundle(bundle);
         }
         result.mistakes = mistakes.Lines();
+        result.missing = mistakes.Missing();
         result.packed = static_cast<int>(made.size());
         if (!mistakes.Empty()) return result;
 
@@ -140,7 +141,11 @@ private:
             for (const AssetLink& link : asset.links) packed.links.push_back({link});
             for (const std::string& input : inputs) packed.inputs[input] = Stamp(input);
         }
-        if (bundle.file == kTables) CheckTables(sources, bundle, mistakes);
+        if (bundle.file == kTables) {
+            std::set<std::string> inputs;
+            CheckTables(sources, bundle, mistakes, inputs);
+            for (const std::string& input : inputs) packed.inputs[input] = Stamp(input);
+        }
         for (std::size_t i = 0; i < assets.size(); ++i) assets[i].bytes = contents[i];
         return engine::BundleFile::Write(bundle.name, assets);
     }

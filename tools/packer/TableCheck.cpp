@@ -1,8 +1,10 @@
 #include "packer/TableCheck.h"
 
 #include "core/data/ContentTables.h"
+#include "engine/assets/ContentTypes.h"
 #include "engine/base/Files.h"
 #include "engine/base/JsonParser.h"
+#include "packer/TemplateSource.h"
 
 namespace packer {
 namespace {
@@ -11,7 +13,6 @@ using core::TableForm;
 using core::TableType;
 
 struct Table {
-    std::string name;
     std::string file;
     const TableType* type;
     TableType::Rows rows;
@@ -36,58 +37,116 @@ std::vector<int> RowLines(std::string_view text, TableForm form)
     return lines;
 }
 
-Table Read(const Sources& sources, const Source& source, const TableType& type, Mistakes& mistakes)
-{
-    Table table{source.name.substr(source.name.rfind('/') + 1), source.path, &type};
-    const std::string text = engine::Files::ReadText(sources.Folder() + '/' + source.path).value_or("");
-    std::vector<engine::RecordError> errors;
-    table.rows = type.read(text, type.form, {.errors = &errors});
-    for (const auto& error : errors) mistakes.Add(table.file, error.line, error.place + " " + error.problem);
-    table.each = type.each(table.rows);
-    table.lines = RowLines(text, type.form);
-    table.lines.resize(table.each.size(), 1);
-    return table;
-}
-
-void CheckKeys(const Table& table, Mistakes& mistakes)
-{
-    std::map<std::string, int> lines;
-    for (std::size_t i = 0; i < table.each.size(); ++i) {
-        const std::string key = table.type->keyOf(table.each[i]);
-        const auto [first, isNew] = lines.emplace(key, table.lines[i]);
-        if (!isNew)
-            mistakes.Add(table.file, table.lines[i],
-                         fmt::format("row {} has the key {} of the row in line {}", i, key, first->second));
+class TableCheck {
+public:
+    TableCheck(const Sources& sources, Mistakes& mistakes, std::set<std::string>& inputs)
+        : sources(sources), mistakes(mistakes), inputs(inputs)
+    {
+        all.complain = [this](std::string_view table, const void* row, const std::string& problem) {
+            Complain(table, row, problem);
+        };
+        all.miss = [this](std::string_view table, std::string_view field, const std::string& asset) {
+            this->mistakes.AddMissing(FileOf(table), field, asset);
+        };
+        all.hasAsset = [this](const std::string& name, const engine::Type& type) {
+            return this->sources.Find(name, type).has_value();
+        };
+        all.findTemplate = [this](const std::string& name) { return FindTemplate(name); };
     }
-}
 
-void AskRules(const std::vector<Table>& tables, Mistakes& mistakes)
-{
+    void Read(const Source& source)
+    {
+        const std::string name = source.name.substr(source.name.rfind('/') + 1);
+        const TableType* type = core::TableTypes::Get().Find(name);
+        if (!type) return mistakes.Add(source.path, 1, "is no table that the program reads");
+        Table& table = tables[name];
+        table.file = source.path;
+        table.type = type;
+        const std::string text = engine::Files::ReadText(sources.Folder() + '/' + source.path).value_or("");
+        std::vector<engine::RecordError> errors;
+        table.rows = type->read(text, type->form, {.errors = &errors});
+        for (const auto& error : errors) mistakes.Add(table.file, error.line, error.place + " " + error.problem);
+        table.each = type->each(table.rows);
+        table.lines = RowLines(text, type->form);
+        table.lines.resize(table.each.size(), 1);
+        all.lists[name] = table.rows;
+        CheckKeys(table);
+    }
+
+    void AskRules() const
+    {
+        for (const auto& rule : core::TableTypes::Get().Rules()) rule(all);
+    }
+
+private:
+    void CheckKeys(const Table& table)
+    {
+        std::map<std::string, int> lines;
+        for (std::size_t i = 0; i < table.each.size(); ++i) {
+            const std::string key = table.type->keyOf(table.each[i]);
+            const auto [first, isNew] = lines.emplace(key, table.lines[i]);
+            if (!isNew)
+                mistakes.Add(table.file, table.lines[i],
+                             fmt::format("row {} is there already, in line {}", key, first->second));
+        }
+    }
+
+    /// Beside the others, if there is no such table.
+    std::string FileOf(std::string_view table) const
+    {
+        const auto found = tables.find(table);
+        return found == tables.end() ? fmt::format("Data/Config/{}.json", table) : found->second.file;
+    }
+
+    void Complain(std::string_view name, const void* row, const std::string& problem)
+    {
+        const auto found = tables.find(name);
+        if (!row || found == tables.end()) return mistakes.Add(FileOf(name), 1, problem);
+        const Table& table = found->second;
+        const auto index = std::ranges::find(table.each, row) - table.each.begin();
+        mistakes.Add(table.file, table.lines.at(index), fmt::format("row {} {}", table.type->keyOf(row), problem));
+    }
+
+    /// Its own mistakes are named when it is packed.
+    const engine::SceneObject* FindTemplate(const std::string& name)
+    {
+        const auto [known, isNew] = templates.try_emplace(name);
+        const Source* source = isNew ? sources.FindSource(name, engine::TypeOf<engine::Template>()) : nullptr;
+        if (!source) return known->second.get();
+        Mistakes elsewhere;
+        const engine::TemplateObject root = ReadTemplateSource(sources, *source, elsewhere, inputs);
+        known->second = engine::BuildTemplate(root, [this](const engine::ValueType& type, void* field, auto text) {
+            return LoadRecord(type, field, text);
+        });
+        return known->second.get();
+    }
+
+    /// Pictures and the like are of no use to a rule.
+    bool LoadRecord(const engine::ValueType& type, void* field, std::string_view name)
+    {
+        const Source* source = sources.FindSource(name, *type.type());
+        const engine::AssetKind* kind = source ? engine::ContentTypes::Get().FindKind(source->kind) : nullptr;
+        if (!kind || !kind->isRecord) return source != nullptr;
+        inputs.insert(source->path);
+        const std::string text = sources.ReadText(source->path, mistakes);
+        return type.setAsset(field, kind->load({source->name, source->kind, text, {}}));
+    }
+
+    const Sources& sources;
+    Mistakes& mistakes;
+    std::set<std::string>& inputs;
+    std::map<std::string, Table, std::less<>> tables;
+    std::map<std::string, std::unique_ptr<engine::SceneObject>> templates;
     core::ContentTables all;
-    for (const Table& table : tables) all.lists[table.name] = table.rows;
-    all.complain = [&](const void* row, std::string_view field, const std::string& problem) {
-        for (const Table& table : tables)
-            for (std::size_t i = 0; i < table.each.size(); ++i)
-                if (table.each[i] == row)
-                    mistakes.Add(table.file, table.lines[i], fmt::format("row {} {} {}", i, field, problem));
-    };
-    for (const auto& rule : core::TableTypes::Get().rules) rule(all);
-}
+};
 
 }  // namespace
 
-void CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes)
+void CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes, std::set<std::string>& inputs)
 {
-    std::vector<Table> tables;
-    for (const Source& source : bundle.assets) {
-        const TableType* type = core::TableTypes::Get().Find(source.name.substr(source.name.rfind('/') + 1));
-        if (type)
-            tables.push_back(Read(sources, source, *type, mistakes));
-        else
-            mistakes.Add(source.path, 1, "is no table that the program reads");
-    }
-    for (const Table& table : tables) CheckKeys(table, mistakes);
-    AskRules(tables, mistakes);
+    TableCheck check(sources, mistakes, inputs);
+    for (const Source& source : bundle.assets) check.Read(source);
+    check.AskRules();
 }
 
 }  // namespace packer

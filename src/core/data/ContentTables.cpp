@@ -28,6 +28,12 @@ void TableTypes::Add(std::initializer_list<TableType> more)
         if (std::ranges::find(types, type.name, &TableType::name) == types.end()) types.push_back(type);
 }
 
+void TableTypes::AddRules(std::initializer_list<Rule> more)
+{
+    for (const Rule rule : more)
+        if (std::ranges::find(rules, rule) == rules.end()) rules.push_back(rule);
+}
+
 const TableType* TableTypes::Find(std::string_view name) const
 {
     const auto found =

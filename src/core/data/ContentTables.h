@@ -11,6 +11,10 @@
 #include "engine/base/Record.h"
 #include "engine/base/Text.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace core {
 
 enum class TableForm {
@@ -59,7 +63,7 @@ TableType TableOf(TableForm form = TableForm::Datas, std::string_view name = eng
             [](const void* row) { return engine::ToText(static_cast<const T*>(row)->UniqueID()); }};
 }
 
-/// All tables of the content at once, for rules that no single row can break.
+/// All tables of the content at once, and what else the content has, for rules that no single row can break.
 class ContentTables {
 public:
     /// Empty if there is no such table.
@@ -70,24 +74,33 @@ public:
         const auto found = lists.find(name);
         return found == lists.end() ? none : *static_cast<const std::vector<T>*>(found->second.get());
     }
-    /// Names what is wrong with a row. The field may be empty.
-    void Complain(const void* row, std::string_view field, std::string problem) { complain(row, field, problem); }
-
     std::map<std::string, TableType::Rows, std::less<>> lists;
-    std::function<void(const void* row, std::string_view field, const std::string& problem)> complain;
+
+    /// Names what is wrong with a row; with the whole table if there is none.
+    std::function<void(std::string_view table, const void* row, const std::string& problem)> complain;
+    /// Names an asset that a field leads to and that is still to be made.
+    std::function<void(std::string_view table, std::string_view field, const std::string& asset)> miss;
+
+    std::function<bool(const std::string& name, const engine::Type& type)> hasAsset;
+    /// A template's objects; none if it isn't there.
+    std::function<const engine::SceneObject*(const std::string& name)> findTemplate;
 };
 
 /// What the packer knows of tables. Each layer adds its own.
 struct TableTypes {
+    using Rule = void (*)(const ContentTables&);
     static TableTypes& Get();
 
-    void Add(std::initializer_list<TableType> more);  ///< each once
-    std::vector<void (*)(ContentTables&)> rules;
+    // Each once.
+    void Add(std::initializer_list<TableType> more);
+    void AddRules(std::initializer_list<Rule> more);
+    const std::vector<Rule>& Rules() const { return rules; }
 
     const TableType* Find(std::string_view name) const;
 
 private:
     std::vector<TableType> types;
+    std::vector<Rule> rules;
 };
 
 }  // namespace core

@@ -36,10 +36,10 @@ public:
     int GetExpandLevel() const;
 
     static constexpr int ActivityLevelDivideLine = 1000;
+    static bool IsActivity(int levelId) { return levelId > ActivityLevelDivideLine; }
 
 private:
     using Map = std::shared_ptr<resources::ResourcesInfo>;
-    static bool IsActivity(int levelId) { return levelId > ActivityLevelDivideLine; }
 
     engine::Task<> Change(int levelId);
     engine::Task<> MoveTo(int levelId);

@@ -43,6 +43,7 @@ public:
     void OnGoldRefresh();
 
     int KitchenwareID() const { return kitchenwareID; }
+    int StageCount() const { return static_cast<int>(UnlockStageList.size()); }
     int Level() const { return Record().level; }
     int UnlockMachineNum() const { return Record().unlockMachineNum; }
     game::OrderType GetOrderType() const { return orderType; }

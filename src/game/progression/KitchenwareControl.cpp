@@ -5,7 +5,6 @@
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
-#include "engine/base/Split.h"
 #include "engine/base/Text.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
@@ -43,28 +42,13 @@ void KitchenwareControl::OnDispose()
 
 // --- the map's machines ----------------------------------------------------------------------------------------
 
-/// "machine,table;…": which level table each machine of this level follows.
-KitchenwareControl::Strategies KitchenwareControl::ReadStrategies()
-{
-    Strategies strategies;
-    const LevelConfig* level = LevelControl::I().CurLevelConfig();
-    for (const std::string_view pair : engine::Split(level ? std::string_view(level->KitchenwareMap) : "", ';')) {
-        const auto numbers = engine::Split(pair, ',');
-        if (numbers.size() != 2) continue;
-        const int id = static_cast<int>(engine::ParseInteger(numbers[0]).value_or(0));
-        const bool known =
-            std::any_of(strategies.begin(), strategies.end(), [&](auto& each) { return each.first == id; });
-        if (!known) strategies.emplace_back(id, static_cast<int>(engine::ParseInteger(numbers[1]).value_or(0)));
-    }
-    return strategies;
-}
-
 void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>& objects)
 {
     source = {};
     machines.clear();
     ExpandLevel = LevelControl::I().GetExpandLevel();
-    const Strategies strategies = ReadStrategies();
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    const auto strategies = level ? level->Machines() : std::vector<std::pair<int, int>>();
     for (engine::SceneObject* object : objects) {
         auto* machine = object->GetComponent<Kitchenware>();
         if (!machine) continue;
@@ -146,9 +130,7 @@ int KitchenwareControl::GetStarLevelByKitchenLevel(int id, int level) const
 {
     const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(id);
     if (!config) return core::CLog::Error(engine::Format("kitchenwareConfigs 不包含配置:{0}", id)), 0;
-    const auto& stars = config->LevelUpStars;
-    return static_cast<int>(std::find_if(stars.begin(), stars.end(), [&](int star) { return star > level; }) -
-                            stars.begin());
+    return config->StarsAt(level);
 }
 
 std::string KitchenwareControl::GetKitchenwareIconResPath(int id) const

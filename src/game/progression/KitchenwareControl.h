@@ -48,8 +48,6 @@ public:
     float DefaultMachineHeight = 0.85f;
 
 private:
-    using Strategies = std::vector<std::pair<int, int>>;
-    static Strategies ReadStrategies();
     Kitchenware* FindOrWarn(int id) const;
     void OnLevelUp(core::MessageArgs arguments);
     void OnLevelUpBreak(core::MessageArgs arguments);

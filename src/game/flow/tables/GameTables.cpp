@@ -5,6 +5,7 @@
 #include "game/flow/tables/ProgressTables.h"
 #include "game/flow/tables/SettingTables.h"
 #include "game/flow/tables/StoreTables.h"
+#include "game/flow/tables/TableRules.h"
 
 namespace game {
 
@@ -27,6 +28,7 @@ void AddGameTables()
     tables.Add({TableOf<KitchenLevelUpConfig>(TableForm::Rows, "KitchenLevelUp{0}Config"),
                 TableOf<ShopBuffLevelUpConfig>(TableForm::Rows, "ShopBuff{0}LevelUpConfig"),
                 TableOf<DecorationLevelUpConfig>(TableForm::Rows, "DecorationLevelUp{0}Config")});
+    tables.AddRules({&CheckLevelTables, &CheckProgressTables, &CheckStoreTables, &CheckSettingTables});
 }
 
 }  // namespace game

@@ -1,6 +1,30 @@
 #include "game/flow/tables/LevelTables.h"
 
+#include <algorithm>
+
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+
 namespace game {
+
+std::vector<std::pair<int, int>> LevelConfig::Machines() const
+{
+    std::vector<std::pair<int, int>> machines;
+    for (const std::string_view pair : engine::Split(KitchenwareMap, ';')) {
+        const auto numbers = engine::Split(pair, ',');
+        if (numbers.size() != 2) continue;
+        const int id = static_cast<int>(engine::ParseInteger(numbers[0]).value_or(0));
+        const bool known = std::any_of(machines.begin(), machines.end(), [&](auto& each) { return each.first == id; });
+        if (!known) machines.emplace_back(id, static_cast<int>(engine::ParseInteger(numbers[1]).value_or(0)));
+    }
+    return machines;
+}
+
+int KitchenwareConfig::StarsAt(int level) const
+{
+    const auto next = std::find_if(LevelUpStars.begin(), LevelUpStars.end(), [&](int star) { return star > level; });
+    return static_cast<int>(next - LevelUpStars.begin());
+}
 
 void LevelConfig::Describe(engine::TypeBuilder<LevelConfig>& type)
 {

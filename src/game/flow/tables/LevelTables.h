@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/data/BaseConfig.h"
@@ -28,6 +29,9 @@ struct LevelConfig : core::BaseConfig {
     int KitchenLevelUpRate = 0;                    ///< rate applied to kitchenware level-up costs of the level
     int FoodPriceRate = 0;                         ///< rate applied to food prices of the level
 
+    /// The machines of `KitchenwareMap`, each with the number of its level table. Of two for one machine the first
+    /// counts.
+    std::vector<std::pair<int, int>> Machines() const;
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<LevelConfig>& type);
 };
@@ -66,6 +70,7 @@ struct KitchenwareConfig : core::BaseConfig {
     int ShopRoleAnimIndex = 0;          ///< staff animation
     int CustomerAnimIndex = 0;          ///< customer animation
 
+    int StarsAt(int level) const;  ///< how many a machine of this level has
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<KitchenwareConfig>& type);
 };

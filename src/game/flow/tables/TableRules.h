@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/data/ContentTables.h"
+
+namespace game {
+
+// What the packer refuses in the tables, each file's rules in the order of its tables' names in `GameTables.cpp`.
+
+void CheckLevelTables(const core::ContentTables& tables);
+void CheckProgressTables(const core::ContentTables& tables);
+void CheckStoreTables(const core::ContentTables& tables);
+void CheckSettingTables(const core::ContentTables& tables);
+
+}  // namespace game
