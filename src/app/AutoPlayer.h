@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/device/Host.h"
 
 namespace app {

@@ -1,17 +1,36 @@
 #include "engine/Player.h"
 
+#include <chrono>
+
 #include "engine/EngineContent.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/ui/EventSystem.h"
 
 namespace engine {
+namespace {
+
+/// Measures; nothing that happens may depend on it.
+class Stopwatch {
+public:
+    double Lap()
+    {
+        const auto now = std::chrono::steady_clock::now();
+        return std::chrono::duration<double>(now - std::exchange(start, now)).count();
+    }
+
+private:
+    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+};
+
+}  // namespace
 
 Player::Player() { AddEngineContent(contentTypes); }
 Player::~Player() = default;
 
 void Player::Frame(const FrameInput& frame)
 {
+    Stopwatch watch;
     clock.Advance(frame.passed, frame.utcMilliseconds);
     screen.Resize(frame.screen);
     screen.SetDensity(frame.density);
@@ -34,9 +53,12 @@ void Player::Frame(const FrameInput& frame)
     tweens.Run();
     animations.Run();
     world.LateUpdate();
+    cost.update = watch.Lap();
     canvases.Fit();
     layouts.Run();
+    cost.layout = watch.Lap();
     if (frame.draws) renderer.Draw();
+    cost.drawing = watch.Lap();
     sounds.Sound(focused);
     tasks.Run(WaitPhase::EndOfFrame);
     world.FreeDestroyed();

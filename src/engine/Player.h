@@ -44,6 +44,14 @@ public:
     /// Ends the program after this frame.
     static void Quit() { Get().quitting = true; }
     bool HasQuit() const { return hasQuit; }
+
+    /// What the last frame cost, in seconds of the machine's time.
+    struct Cost {
+        double update = 0;
+        double layout = 0;
+        double drawing = 0;  ///< as far as the processor takes part
+    };
+    const Cost& LastCost() const { return cost; }
     bool Focused() const { return focused; }
 
 private:
@@ -76,6 +84,7 @@ private:
     TextIcons textIcons;
     World world;
 
+    Cost cost;
     bool focused = true;
     bool paused = false;
     bool quitting = false;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 namespace engine {
 
 template <class T>
@@ -52,6 +54,12 @@ public:
     }
 
     bool Empty() const { return end.next == &end; }
+    std::size_t Count() const
+    {
+        std::size_t count = 0;
+        for (const Link* each = end.next; each != &end; each = each->next) ++count;
+        return count;
+    }
     T* First() const { return Empty() ? nullptr : static_cast<T*>(end.next); }
     void Append(T& item) { static_cast<Link&>(item).JoinBefore(end); }
     T* PopFirst()

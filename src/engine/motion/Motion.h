@@ -147,6 +147,7 @@ private:
 class TweenLoop : public Single<TweenLoop> {
 public:
     void Run();
+    std::size_t Count() const { return motions.size(); }
 
 private:
     friend class Tween;

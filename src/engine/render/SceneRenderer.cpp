@@ -27,6 +27,7 @@ bool SceneRenderer::Flat::operator<(const Flat& other) const
 
 void SceneRenderer::Draw()
 {
+    drawCalls = 0;
     if (!screen) return;
     solids.Advance();
     batch.SetTime(float(Clock::Scaled()));
@@ -59,7 +60,10 @@ void SceneRenderer::Draw(const Camera& camera)
         picture.BeginDrawing();
     else
         BeginOver(target);
-    if (hasSolids) solids.Draw(view, camera.LayerMask(), !camera.Target());
+    if (hasSolids) {
+        solids.Draw(view, camera.LayerMask(), !camera.Target());
+        drawCalls += solids.renderer.DrawCalls();
+    }
     DrawFlats(&camera, view);
     picture.EndDrawing(target);
 }
@@ -71,7 +75,13 @@ void SceneRenderer::BeginOver(const RenderTexture& before)
     batch.Begin(glm::mat4(1));
     const Vertex corners[] = {{{-1, -1, 0}, {0, 0}}, {{1, -1, 0}, {1, 0}}, {{1, 1, 0}, {1, 1}}, {{-1, 1, 0}, {0, 1}}};
     batch.DrawQuads({&before}, corners);
+    EndBatch();
+}
+
+void SceneRenderer::EndBatch()
+{
     batch.End();
+    drawCalls += batch.DrawCalls();
 }
 
 void SceneRenderer::DrawFlats(const Camera* camera, const View& view)
@@ -91,7 +101,7 @@ void SceneRenderer::DrawFlats(const Camera* camera, const View& view)
     const glm::mat4 toClip = view.ToClip();
     for (auto flat = flats.begin(); flat != flats.end(); ++flat) {
         if (flat == flats.begin() || flat->onSheet != flat[-1].onSheet) {
-            if (flat != flats.begin()) batch.End();
+            if (flat != flats.begin()) EndBatch();
             batch.Begin(toClip, flat->onSheet ? Batch::Depth::Ignore : Batch::Depth::Test);
         }
         if (flat->sheet)
@@ -99,7 +109,7 @@ void SceneRenderer::DrawFlats(const Camera* camera, const View& view)
         else
             flat->renderer->Draw(batch, view);
     }
-    if (!flats.empty()) batch.End();
+    if (!flats.empty()) EndBatch();
 }
 
 }  // namespace engine

@@ -16,6 +16,7 @@ public:
     /// The picture that shows what cameras without a target of their own see. Without one nothing is drawn.
     void SetScreen(RenderTexture* picture) { screen = picture; }
     void Draw();
+    int DrawCalls() const { return drawCalls; }  ///< of the last `Draw`
 
     /// Canvases, which know themselves when they come and go.
     void Add(Sheet& sheet) { sheets.push_back(&sheet); }
@@ -39,6 +40,7 @@ private:
     };
     void Draw(const Camera& camera);
     void BeginOver(const RenderTexture& before);
+    void EndBatch();
     void DrawFlats(const Camera* camera, const View& view);
 
     RenderTexture* screen = nullptr;
@@ -48,6 +50,7 @@ private:
     std::vector<Sheet*> sheets;
     std::vector<Flat> flats;
     Batch batch;
+    int drawCalls = 0;
 };
 
 }  // namespace engine

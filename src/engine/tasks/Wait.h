@@ -54,6 +54,8 @@ private:
 class TaskLoop : public Single<TaskLoop> {
 public:
     void Run(WaitPhase phase);
+    /// Tasks that wait for the loop; those that wait for another task aren't counted.
+    std::size_t WaitingCount() const { return waits[0].Count() + waits[1].Count(); }
 
 private:
     friend class Wait;

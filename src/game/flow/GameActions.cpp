@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/World.h"
+#include "game/flow/Census.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
@@ -36,7 +37,8 @@ void PrintState()
                       LevelControl::I().CurLevelId(), player.GoldIn(false), player.GoldIn(true), player.DiamondNum(),
                       player.GameOfflineTime(),
                       statistics::GameStatisticsExpansion::GameValue(StatisticsEvent::AddUpLoginDays));
-    engine::Log::Info("state: {} listeners, controls{}", core::MsgDispatcher::ListenerCount(), controls);
+    engine::Log::Info("state: {}", Census::Take().ToText());
+    engine::Log::Info("state: controls{}", controls);
 }
 
 void EnterActivity(int levelId)
@@ -74,7 +76,8 @@ void AddGameActions(engine::Actions& actions)
     add("leave", "leaves the game and begins it again",
         [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });
     add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
-    add("state", "prints level, purses, time away and controls", [](const Arguments&) { PrintState(); });
+    add("state", "prints level, purses, time away, what the program holds and controls",
+        [](const Arguments&) { PrintState(); });
 }
 
 }  // namespace game

@@ -2,18 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "TestPaths.h"
-#include "app/AutoPlayer.h"
-#include "app/Start.h"
-#include "core/Ports.h"
-#include "core/saves/UserDataPrefs.h"
-#include "core/settings/GamePath.h"
-#include "engine/Player.h"
 #include "engine/TemporaryFolder.h"
-#include "engine/base/Files.h"
-#include "engine/base/Paths.h"
-#include "engine/base/Random.h"
-#include "game/flow/ConfigMgr.h"
+#include "game/GameRun.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/progression/KitchenwareControl.h"
@@ -21,73 +11,6 @@
 #include "ui/UIStage.h"
 
 namespace game {
-
-/// One run of the whole game with its real content, driven frame by frame.
-class GameRun : core::SoundPort, core::PlatformPort {
-public:
-    /// `prepare` runs once the tables are read, before anything of the game looks at them.
-    explicit GameRun(const std::string& saves, std::function<void()> prepare = {}) : prepare(std::move(prepare))
-    {
-        core::Port<SoundPort>::Install(this);
-        core::Port<PlatformPort>::Install(this);
-        app::AddContentTypes(engine::ContentTypes::Get());
-        const std::string content = BuildFolder() + "/bin/content";
-        engine::Files::CreateFolders(saves + "/temporary");
-        engine::Paths::Set({.data = content,
-                            .persistent = saves,
-                            .temporary = saves + "/temporary",
-                            .streamingAssets = content + "/assets"});
-        engine::Preferences::Get().Open(saves + "/preferences");
-        engine::Random::Shared().Seed(1);
-        engine::Clock::Get().Advance(0, utc);
-        app::Start();
-    }
-    ~GameRun() override
-    {
-        player.End();
-        app::End();
-        // Nothing but the files is left for the next run.
-        ConfigMgr::Reset();
-        core::GamePath::Reset();
-        core::UserDataPrefs::Reset();
-        core::Port<SoundPort>::Install(nullptr);
-        core::Port<PlatformPort>::Install(nullptr);
-        engine::Paths::Set({});
-    }
-
-    void Frame(double passed = 1.0 / 60, app::AutoPlayer* finger = nullptr)
-    {
-        utc += static_cast<std::int64_t>(passed * 1000);
-        engine::FrameInput input{.passed = passed, .utcMilliseconds = utc, .draws = false};
-        if (finger) finger->Play(input);
-        player.Frame(input);
-    }
-    void RunFor(double seconds)
-    {
-        for (const double end = engine::Clock::Unscaled() + seconds; engine::Clock::Unscaled() < end;) Frame();
-    }
-    /// False if it hasn't come true after so many seconds.
-    template <class Condition>
-    bool RunUntil(Condition condition, double seconds = 60)
-    {
-        for (const double end = engine::Clock::Unscaled() + seconds; !condition();) {
-            if (engine::Clock::Unscaled() >= end) return false;
-            Frame();
-        }
-        return true;
-    }
-
-private:
-    void InitAudioManager() override
-    {
-        if (prepare) prepare();
-    }
-    void StartMineGame() override { engine::Assets::Get().SetSlow(0); }
-
-    std::function<void()> prepare;
-    engine::Player player;
-    std::int64_t utc = 1'700'000'000'000;
-};
 
 /// Plays the game, if need be several times with the same saves. Errors that nobody has taken fail the test.
 class ShopStage : public testing::Test {

@@ -1,0 +1,145 @@
+// What the shop costs when it is full, and whether it costs more after a day. `docs/game.md` tells what to expect.
+
+#include <benchmark/benchmark.h>
+#include <fmt/format.h>
+
+#include <array>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/render/GraphicsDevice.h"
+#include "game/GameRun.h"
+#include "game/flow/Census.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/progression/KitchenwareControl.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/StaffControl.h"
+
+namespace game {
+namespace {
+
+/// A game that leaves the console to the results.
+struct QuietGame {
+    explicit QuietGame(std::function<void()> prepare = {}) : run(saves.path, std::move(prepare)) {}
+
+    struct Quiet {
+        Quiet() { engine::Log::SetConsole(false); }
+        ~Quiet() { engine::Log::SetConsole(true); }
+    } quiet;
+    TemporaryFolder saves;
+    GameRun run;
+};
+
+/// Thirty guests and eight of the staff, with all seats open at every machine.
+class FullShop : public QuietGame {
+public:
+    FullShop() : QuietGame(&SetLevel)
+    {
+        run.RunUntil(&app::IsPictureComplete);
+        PlayerDataControl::I().AddGold("1000000000");
+        for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+            while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+        run.RunFor(180);
+    }
+    void Frame()
+    {
+        run.Frame();
+        ++frames;
+        guests += static_cast<double>(CustomerControl::I().Customers().size());
+    }
+    void Count(benchmark::State& state) const
+    {
+        const std::size_t staff = WaiterControl::I().Waiters().size() + BusyChefControl::I().Chefs().size();
+        state.counters["guests"] = guests / frames;
+        state.counters["staff"] = static_cast<double>(staff);
+    }
+
+private:
+    /// Slow machines keep the guests in the shop.
+    static void SetLevel()
+    {
+        ConfigMgr& tables = ConfigMgr::Instance();
+        tables.dicLevel[1].InitCustomerNum = 18;
+        tables.dicLevel[1].InitWaiterNum = 7;
+        for (const int machine : {101, 102, 103}) tables.dicKitchenware[machine].ProductionTime = 10;
+    }
+    double frames = 0, guests = 0;
+};
+
+/// With everything but the drawing.
+void FullShopHeadless(benchmark::State& state)
+{
+    FullShop shop;
+    for (auto _ : state) shop.Frame();
+    shop.Count(state);
+}
+BENCHMARK(FullShopHeadless)->Unit(benchmark::kMicrosecond);
+
+/// As in a window on a phone.
+void FullShopDrawn(benchmark::State& state)
+{
+    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
+    FullShop shop;
+    engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    shop.run.draws = true;
+    shop.run.RunFor(1.5);  // compiles the shaders, and merges what stands still
+    engine::Player::Cost sum;
+    int drawCalls = 0;
+    for (auto _ : state) {
+        shop.Frame();
+        const engine::Player::Cost& cost = engine::Player::Get().LastCost();
+        sum.update += cost.update;
+        sum.layout += cost.layout;
+        sum.drawing += cost.drawing;
+        drawCalls = std::max(drawCalls, engine::SceneRenderer::Get().DrawCalls());
+    }
+    shop.Count(state);
+    const auto milliseconds = [&](double all) { return 1000 * all / static_cast<double>(state.iterations()); };
+    state.counters["update_ms"] = milliseconds(sum.update);
+    state.counters["layout_ms"] = milliseconds(sum.layout);
+    state.counters["drawing_ms"] = milliseconds(sum.drawing);
+    state.counters["draw_calls"] = drawCalls;
+}
+BENCHMARK(FullShopDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "pooled", "bytes"};
+using Held = std::array<double, std::size(kHeld)>;
+
+/// On average over an hour, since guests come and go.
+Held PlayHour(GameRun& run, app::AutoPlayer& player)
+{
+    constexpr int kSeconds = 3600;
+    Held sum{};
+    for (int second = 0; second < kSeconds; ++second) {
+        for (int frame = 0; frame < 60; ++frame) run.Frame(1.0 / 60, &player);
+        const Census now = Census::Take();
+        const Held held{double(now.objects),   double(now.tasks),  double(now.tweens),
+                        double(now.listeners), double(now.pooled), double(now.memory)};
+        for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += held[i] / kSeconds;
+    }
+    return sum;
+}
+
+/// The first hour builds the shop up; from then on nothing grows.
+void Day(benchmark::State& state)
+{
+    constexpr double kMostGrowth = 0.02;
+    for (auto _ : state) {
+        QuietGame game;
+        app::AutoPlayer player;
+        PlayHour(game.run, player);
+        const Held before = PlayHour(game.run, player);
+        Held after{};
+        for (int hour = 3; hour <= 24; ++hour) after = PlayHour(game.run, player);
+        for (std::size_t i = 0; i < before.size(); ++i) {
+            state.counters[kHeld[i]] = after[i];
+            if (after[i] > before[i] * (1 + kMostGrowth))
+                state.SkipWithError(fmt::format("{} grew from {} to {}", kHeld[i], before[i], after[i]).c_str());
+        }
+    }
+}
+BENCHMARK(Day)->Unit(benchmark::kSecond)->Iterations(1);
+
+}  // namespace
+}  // namespace game
