@@ -5,6 +5,8 @@
 #include "app/Toasts.h"
 #include "app/WindowRules.h"
 #include "core/frame/GameFrameEntry.h"
+#include "core/settings/GlobalData.h"
+#include "debug/DebugTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "game/GameTypes.h"
@@ -34,6 +36,7 @@ void Start()
     StartFramework();
     ui::RegisterUITypes();
     game::RegisterGameTypes();
+    if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
     engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");

@@ -99,12 +99,12 @@ BaseUI* UIModule::Open(std::string_view nameSpace, std::string_view className, U
 {
     const std::string name = fmt::format("{}.{}", nameSpace, className);
     const engine::Type* type = WindowTypes().Find(name);
-    if (type && type->FullName() == name) return Show(*type, std::move(arguments));
+    if (type && type->FullName() == name) return Open(*type, std::move(arguments));
     core::CLog::Error("there is no window " + name);
     return nullptr;
 }
 
-BaseUI* UIModule::Show(const engine::Type& type, UIArgs arguments)
+BaseUI* UIModule::Open(const engine::Type& type, UIArgs arguments)
 {
     if (BaseUI* open = GetUI(type.Name())) return open;
     BaseUI* window = nullptr;
@@ -242,6 +242,7 @@ engine::Task<engine::Ref<engine::SceneObject>> UIModule::LoadUI(std::string path
     core::CLog::AssetBundlesLog(fmt::format("LoadPrefab{}完成[{}]", path, asset ? asset->Name() : "null"));
     const auto original = std::dynamic_pointer_cast<engine::Template>(asset);
     if (!original) co_return nullptr;
+    if (!UIRoot) co_await engine::Until([this] { return bool(UIRoot); });  // asked for before there are layers
 
     engine::Ref<engine::SceneObject> view =
         engine::SceneObject::Copy(original->Root(), {.parent = &_GetUINode(nodeName), .active = false});

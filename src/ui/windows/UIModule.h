@@ -26,10 +26,11 @@ public:
     template <class T, class... Values>
     T* Show(const Values&... values)
     {
-        return static_cast<T*>(Show(engine::TypeOf<T>(), UIArgs{engine::Value(values)...}));
+        return static_cast<T*>(Open(engine::TypeOf<T>(), UIArgs{engine::Value(values)...}));
     }
     /// The same by name. None, with an error line, if there is no such window.
     BaseUI* Open(std::string_view nameSpace, std::string_view className, UIArgs arguments = {});
+    BaseUI* Open(const engine::Type& type, UIArgs arguments = {});
 
     template <class T>
     T* GetUI() const
@@ -90,7 +91,6 @@ public:
 
 private:
     friend class BaseUI;
-    BaseUI* Show(const engine::Type& type, UIArgs arguments);
     engine::Task<> LoadWindow(engine::Ref<BaseUI> window);
     void CloseAllBut(std::string_view name);
     BaseUI& Retire(std::string_view name);

@@ -1,0 +1,16 @@
+#include "debug/DebugTypes.h"
+
+#include "debug/gallery/GalleryUI.h"
+#include "debug/gallery/SampleUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace debug {
+
+void RegisterDebugTypes()
+{
+    engine::TypeTable& windows = ui::UIModule::WindowTypes();
+    windows.Add<GalleryUI>();
+    for (const engine::Type* sample : SampleWindows().All()) windows.Add(*sample);
+}
+
+}  // namespace debug

@@ -1,0 +1,127 @@
+#include "debug/gallery/GalleryUI.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "game/shop/ElementManager.h"
+#include "game/windows/boot/LoadingUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/lang/LangModule.h"
+#include "ui/view/UIPath.h"
+#include "ui/windows/UIModule.h"
+
+namespace debug {
+namespace {
+
+constexpr double kSlowLoads = 2;  // seconds
+constexpr std::size_t kLines = 3;
+constexpr int kLanguages = 23;
+
+std::string PathOf(const engine::Type& page) { return "UI/" + ui::UIPathOf(page); }
+
+}  // namespace
+
+GalleryUI::~GalleryUI() { LeavePage(); }
+
+void GalleryUI::Awake()
+{
+    using Click = engine::Callback<void()>;
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&GalleryUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnBack"), Click::To<&GalleryUI::TurnBack>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnNext"), Click::To<&GalleryUI::TurnOn>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnLanguage"), Click::To<&GalleryUI::ChangeLanguage>(this));
+    ui::UIExtension::AddChange(Get<engine::Toggle>("Slow"),
+                               engine::Callback<void(bool, engine::Toggle&)>::To<&GalleryUI::SetSlow>(this));
+    const auto pages = GalleryPage::All().All();
+    const auto wanted = std::ranges::find(pages, GetArg<std::string>(), &engine::Type::Name);
+    ShowPage(wanted == pages.end() ? 0 : int(wanted - pages.begin()));
+    Count();
+    PutGameAway();
+}
+
+void GalleryUI::CloseBefore()
+{
+    LeavePage();
+    engine::Assets::Get().SetSlow(0);
+    for (const engine::Type* window : gameWindows) ui::UIModule::I().Open(*window);
+}
+
+engine::Task<> GalleryUI::PutGameAway()
+{
+    ui::UIModule& windows = ui::UIModule::I();
+    co_await engine::Until([&] { return game::ElementManager::Exists() && !windows.GetUI<game::LoadingUI>(); });
+    for (const auto& [name, window] : windows.UIList()) {
+        const engine::Type* type = ui::UIModule::WindowTypes().Find(name);
+        if (type->LastNamespace() != "Gallery") gameWindows.push_back(type);
+    }
+    for (const engine::Type* window : gameWindows) windows.CloseForName(window->Name());
+}
+
+void GalleryUI::ShowPage(int wanted)
+{
+    const auto pages = GalleryPage::All().All();
+    const int count = int(pages.size());
+    LeavePage();
+    number = (wanted + count) % count;
+    const engine::Type& type = *pages[number];
+    if (auto* title = Get<engine::Label>("TxtTitle"))
+        title->SetText(fmt::format("{}/{} {}", number + 1, count, type.Name().substr(0, type.Name().size() - 4)));
+    const engine::Ref<GalleryUI> self = this;
+    ui::UILoads::Get().LoadPrefab(PathOf(type), [self, &type](const std::shared_ptr<engine::Asset>& asset) {
+        const auto original = std::dynamic_pointer_cast<engine::Template>(asset);
+        if (self) self->OnPageLoaded(type, original ? &original->Root() : nullptr);
+    });
+}
+
+void GalleryUI::OnPageLoaded(const engine::Type& type, const engine::SceneObject* original)
+{
+    engine::SceneObject* space = IsDisposed() ? nullptr : Get("Page");
+    if (page || !space || &type != GalleryPage::All().All()[number]) return;  // turned on meanwhile
+    if (!original) return Add("there is no " + PathOf(type));
+    page = type.Create<GalleryPage>();
+    page->Report = engine::Callback<void(const std::string&)>::To<&GalleryUI::Add>(this);
+    page->Instantiate(*original, *space);
+}
+
+void GalleryUI::LeavePage()
+{
+    if (!page) return;
+    page->Dispose();
+    page.reset();
+    ui::UILoads::Get().ReleasePrefab(PathOf(*GalleryPage::All().All()[number]));
+}
+
+void GalleryUI::ChangeLanguage()
+{
+    ui::LangModule& texts = ui::LangModule::I();
+    texts.SetLangType(core::ELangType((int(texts.LangType()) + 1) % kLanguages));
+}
+
+void GalleryUI::SetSlow(bool on, engine::Toggle&) { engine::Assets::Get().SetSlow(on ? kSlowLoads : 0); }
+
+void GalleryUI::Add(const std::string& line)
+{
+    engine::Log::Info("gallery: {}", line);
+    lines.push_back(line);
+    if (lines.size() > kLines) lines.pop_front();
+    std::string text;
+    for (const std::string& each : lines) text += each + "\n";
+    if (auto* report = Get<engine::Label>("TxtReport")) report->SetText(text);
+}
+
+/// Twice a second: what is there, so that one sees what stays behind.
+engine::Task<> GalleryUI::Count()
+{
+    while (const auto label = engine::Ref(Get<engine::Label>("TxtCounts"))) {
+        label->SetText(fmt::format("{}   {} objects   {} bundles", engine::EnumName(ui::LangModule::I().LangType()),
+                                   engine::World::Get().ObjectCount(), engine::Assets::Get().Bundles().size()));
+        co_await engine::UnscaledSeconds(0.5f);
+        if (IsDisposed()) co_return;
+    }
+}
+
+}  // namespace debug

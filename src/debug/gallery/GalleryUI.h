@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+
+#include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Toggle.h"
+#include "ui/windows/BaseUI.h"
+
+namespace debug {
+
+/// Shows every part of the interface at work, a page for each. Opened with the class of a page it begins there. The
+/// windows of the game go meanwhile, as they would count among those of the pages.
+class GalleryUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<GalleryUI>& type) { type.Name("Gallery.GalleryUI").Base<ui::BaseUI>(); }
+    GalleryUI() { UINode = ui::EUINode::UIMain; }  // below all that the pages open
+    ~GalleryUI() override;
+
+    void ShowPage(int number);
+    int PageNumber() const { return number; }
+    const GalleryPage* Page() const { return page.get(); }  ///< none while it loads
+
+protected:
+    void Awake() override;
+    void CloseBefore() override;
+
+private:
+    void TurnBack() { ShowPage(number - 1); }
+    void TurnOn() { ShowPage(number + 1); }
+    void OnPageLoaded(const engine::Type& type, const engine::SceneObject* original);
+    void LeavePage();
+    void ChangeLanguage();
+    void SetSlow(bool on, engine::Toggle&);
+    void Add(const std::string& line);
+    engine::Task<> Count();
+    engine::Task<> PutGameAway();
+
+    int number = -1;
+    std::unique_ptr<GalleryPage> page;
+    std::deque<std::string> lines;
+    std::vector<const engine::Type*> gameWindows;
+};
+
+}  // namespace debug

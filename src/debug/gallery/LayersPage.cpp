@@ -1,0 +1,20 @@
+#include "debug/gallery/LayersPage.h"
+
+#include "debug/gallery/SampleUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace debug {
+
+void LayersPage::Awake()
+{
+    for (const engine::Type* window : SampleWindows().All())
+        OnClick(window->Name(), {this, [window] { ui::UIModule::I().Open(*window); }});
+}
+
+void LayersPage::Dispose()
+{
+    for (const engine::Type* window : SampleWindows().All()) ui::UIModule::I().CloseForName(window->Name());
+    GalleryPage::Dispose();
+}
+
+}  // namespace debug

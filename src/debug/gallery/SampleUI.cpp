@@ -1,0 +1,45 @@
+#include "debug/gallery/SampleUI.h"
+
+#include "engine/ui/Canvas.h"
+#include "ui/extension/UIExtension.h"
+
+namespace debug {
+
+const engine::TypeTable& SampleWindows()
+{
+    using ui::EUINode;
+    static const engine::TypeTable windows = [] {
+        engine::TypeTable table;
+        table.Add<SampleOn<1, EUINode::UIWindow>, SampleOn<2, EUINode::UIWindow>, SampleOn<3, EUINode::UIWindow>>();
+        table.Add<SampleOn<4, EUINode::UIPopup>, SampleOn<5, EUINode::UITip>, SampleOn<6, EUINode::UIAlert>,
+                  SampleOn<7, EUINode::UIStory>, SampleOn<8, EUINode::UIMessage>>();
+        return table;
+    }();
+    return windows;
+}
+
+void SampleUI::Awake()
+{
+    constexpr glm::vec2 kStep{55, -75};  // each leaves the others a corner to be seen
+    const engine::Ref<engine::SceneObject> panel = Get("Panel");
+    if (panel) panel->GetComponent<engine::RectTransform>()->SetAnchoredPosition((float(Place()) - 4.5f) * kStep);
+    using Click = engine::Callback<void()>;
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&SampleUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnTap"), Click::To<&SampleUI::OnTap>(this));
+}
+
+void SampleUI::Refresh()
+{
+    const auto* canvas = gameObject->GetComponent<engine::Canvas>();
+    const std::string order = canvas ? fmt::format(" {}", canvas->Order()) : "";
+    if (auto* text = Get<engine::Label>("TxtWhere")) text->SetText(engine::EnumName(UINode) + order);
+    if (auto* text = Get<engine::Label>("TxtTaps")) text->SetText(fmt::format("{}", taps));
+}
+
+void SampleUI::OnTap()
+{
+    ++taps;
+    Refresh();
+}
+
+}  // namespace debug
