@@ -1,6 +1,11 @@
 #include "debug/gallery/GalleryPage.h"
 
+#include "debug/gallery/LanguagesPage.h"
 #include "debug/gallery/LayersPage.h"
+#include "debug/gallery/MissingPage.h"
+#include "debug/gallery/QuestionsPage.h"
+#include "debug/gallery/ReopenPage.h"
+#include "debug/gallery/ShapesPage.h"
 #include "ui/extension/UIExtension.h"
 
 namespace debug {
@@ -9,7 +14,8 @@ const engine::TypeTable& GalleryPage::All()
 {
     static const engine::TypeTable pages = [] {
         engine::TypeTable table;
-        table.Add<LayersPage>();
+        table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
+        table.Add<QuestionsPage>();
         return table;
     }();
     return pages;

@@ -15,6 +15,9 @@ public:
         type.Name("Gallery.GalleryPage").Base<ui::BaseItem>();
     }
 
+    /// Whether trying it out writes errors into the log.
+    virtual bool LogsErrors() const { return false; }
+
     /// All pages, in their order.
     static const engine::TypeTable& All();
 

@@ -36,11 +36,19 @@ void GalleryUI::Awake()
     ui::UIExtension::AddClick(Get<engine::Button>("BtnLanguage"), Click::To<&GalleryUI::ChangeLanguage>(this));
     ui::UIExtension::AddChange(Get<engine::Toggle>("Slow"),
                                engine::Callback<void(bool, engine::Toggle&)>::To<&GalleryUI::SetSlow>(this));
+    Count();
+    Begin();
+}
+
+/// Pages need texts and pictures, which are there once the game is.
+engine::Task<> GalleryUI::Begin()
+{
+    const ui::UIModule& windows = ui::UIModule::I();
+    co_await engine::Until([&] { return game::ElementManager::Exists() && !windows.GetUI<game::LoadingUI>(); });
+    PutGameAway();
     const auto pages = GalleryPage::All().All();
     const auto wanted = std::ranges::find(pages, GetArg<std::string>(), &engine::Type::Name);
     ShowPage(wanted == pages.end() ? 0 : int(wanted - pages.begin()));
-    Count();
-    PutGameAway();
 }
 
 void GalleryUI::CloseBefore()
@@ -50,10 +58,9 @@ void GalleryUI::CloseBefore()
     for (const engine::Type* window : gameWindows) ui::UIModule::I().Open(*window);
 }
 
-engine::Task<> GalleryUI::PutGameAway()
+void GalleryUI::PutGameAway()
 {
     ui::UIModule& windows = ui::UIModule::I();
-    co_await engine::Until([&] { return game::ElementManager::Exists() && !windows.GetUI<game::LoadingUI>(); });
     for (const auto& [name, window] : windows.UIList()) {
         const engine::Type* type = ui::UIModule::WindowTypes().Find(name);
         if (type->LastNamespace() != "Gallery") gameWindows.push_back(type);

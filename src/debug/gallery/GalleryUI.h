@@ -33,7 +33,8 @@ private:
     void SetSlow(bool on, engine::Toggle&);
     void Add(const std::string& line);
     engine::Task<> Count();
-    engine::Task<> PutGameAway();
+    engine::Task<> Begin();
+    void PutGameAway();
 
     int number = -1;
     std::unique_ptr<GalleryPage> page;

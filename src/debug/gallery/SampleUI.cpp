@@ -20,9 +20,10 @@ const engine::TypeTable& SampleWindows()
 
 void SampleUI::Awake()
 {
-    constexpr glm::vec2 kStep{55, -75};  // each leaves the others a corner to be seen
+    constexpr glm::vec2 kMiddle{0, -280}, kStep{60, -45};  // each leaves the others a corner to be seen
     const engine::Ref<engine::SceneObject> panel = Get("Panel");
-    if (panel) panel->GetComponent<engine::RectTransform>()->SetAnchoredPosition((float(Place()) - 4.5f) * kStep);
+    if (panel)
+        panel->GetComponent<engine::RectTransform>()->SetAnchoredPosition(kMiddle + (float(Place()) - 4.5f) * kStep);
     using Click = engine::Callback<void()>;
     ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&SampleUI::CloseSelf>(this));
     ui::UIExtension::AddClick(Get<engine::Button>("BtnTap"), Click::To<&SampleUI::OnTap>(this));

@@ -28,6 +28,7 @@ Texture::Texture(int width, int height, Format format, Filter filter)
     : width(std::max(width, 1)), height(std::max(height, 1)), format(format), filter(filter)
 {
     pixels.resize(std::size_t(this->width) * this->height * PixelSize());
+    totalBytes += pixels.size();
 }
 
 std::vector<std::uint8_t> Texture::Read(const PixelRect& block) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -38,6 +39,11 @@ public:
 
     /// An empty, transparent one.
     Texture(int width, int height, Format format = Format::Color, Filter filter = Filter::Smooth);
+    Texture(Texture&&) = default;
+    ~Texture() override { totalBytes -= pixels.size(); }
+
+    /// What the pixels of all pictures take.
+    static std::size_t TotalBytes() { return totalBytes; }
 
     int Width() const { return width; }
     int Height() const { return height; }
@@ -67,6 +73,8 @@ private:
     int PixelSize() const { return format == Format::Color ? 4 : 1; }
     void Create() const;
     void Upload(const PixelRect& block) const;
+
+    static inline std::atomic<std::size_t> totalBytes = 0;
 
     Format format = Format::Color;
     Filter filter = Filter::Smooth;

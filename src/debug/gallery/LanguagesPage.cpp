@@ -1,0 +1,61 @@
+#include "debug/gallery/LanguagesPage.h"
+
+#include "debug/gallery/SampleUI.h"
+#include "engine/tasks/Wait.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/lang/LangModule.h"
+#include "ui/windows/UIModule.h"
+
+namespace debug {
+namespace {
+
+using core::ELangType;
+
+auto Windows() { return SampleWindows().All().first(2); }
+
+}  // namespace
+
+void LanguagesPage::Awake()
+{
+    AddTabs();
+    Follow();
+    OnClick("BtnWindows", [] {
+        for (const engine::Type* window : Windows()) ui::UIModule::I().Open(*window);
+    });
+}
+
+void LanguagesPage::AddTabs()
+{
+    engine::SceneObject *original = Get("Tab"), *grid = Get("Tabs");
+    if (!original || !grid) return;
+    for (const auto& [name, value] : EnumNames(ELangType())) {
+        const auto language = ELangType(value);
+        engine::SceneObject& object = engine::SceneObject::Copy(*original, {.parent = grid, .active = true});
+        if (auto* label = object.GetComponentBelow<engine::Label>())
+            label->SetText(ui::LangModule::I().Get("Language.Name", language));
+        tabs.emplace_back(object.GetComponent<engine::Toggle>());
+        ui::UIExtension::AddChange(tabs.back(), {this, [language](bool on, engine::Toggle&) {
+                                                     if (on) ui::LangModule::I().SetLangType(language);
+                                                 }});
+    }
+}
+
+/// Whoever changes the language.
+engine::Task<> LanguagesPage::Follow()
+{
+    constexpr int kLevel = 147;  // has to read so in Arabic too
+    while (const engine::Ref<engine::Label> number = Get<engine::Label>("TxtNumber")) {
+        const ELangType shown = ui::LangModule::I().LangType();
+        if (engine::Toggle* tab = tabs.at(std::size_t(shown)).Get()) tab->SetOn(true);
+        number->SetText(ui::LangModule::I().GetFormat("Task.AllLevel", kLevel));
+        co_await engine::Until([shown] { return ui::LangModule::I().LangType() != shown; });
+    }
+}
+
+void LanguagesPage::Dispose()
+{
+    for (const engine::Type* window : Windows()) ui::UIModule::I().CloseForName(window->Name());
+    GalleryPage::Dispose();
+}
+
+}  // namespace debug

@@ -1,0 +1,85 @@
+#include "debug/gallery/ReopenPage.h"
+
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/Label.h"
+#include "resources/AssetBundleManager.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace debug {
+namespace {
+
+constexpr int kTimes = 100;
+
+/// A window whose pictures belong to nobody else.
+class PicturesUI final : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<PicturesUI>& type) { type.Name("Gallery.PicturesUI").Base<ui::BaseUI>(); }
+    PicturesUI()
+    {
+        EnableLoading = true;
+        OpenAnim = ui::EUIAnim::ScaleIn;
+        CloseAnim = ui::EUIAnim::ScaleOut;
+    }
+
+protected:
+    void Awake() override
+    {
+        ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
+                                  engine::Callback<void()>::To<&PicturesUI::CloseSelf>(this));
+    }
+};
+
+void Open() { ui::UIModule::I().Show<PicturesUI>(); }
+void Close() { ui::UIModule::I().Close<PicturesUI>(); }
+
+/// What must not pile up.
+std::string CountAll()
+{
+    int references = 0;
+    for (const auto& bundle : resources::AssetBundleManager::GetDebugReport().ProviderInfos)
+        references += bundle.RefCount;
+    return fmt::format("{} objects, {} kB of textures, {} references", engine::World::Get().ObjectCount(),
+                       engine::Texture::TotalBytes() / 1024, references);
+}
+
+}  // namespace
+
+void ReopenPage::Awake()
+{
+    OnClick("BtnOpen", &Open);
+    OnClick("BtnClose", &Close);
+    OnClick("BtnRepeat", engine::Callback<void()>::To<&ReopenPage::Begin>(this));
+}
+
+void ReopenPage::Begin()
+{
+    if (!std::exchange(repeats, true)) Repeat();
+}
+
+engine::Task<> ReopenPage::Repeat()
+{
+    Close();
+    for (int round = 1; round <= kTimes; ++round) {
+        Open();
+        Close();
+        Open();
+        co_await engine::Until([] {
+            const auto* window = ui::UIModule::I().GetUI<PicturesUI>();
+            return !window || window->gameObject;
+        });
+        Close();
+        co_await engine::Seconds(0.5f);  // until it has vanished
+        if (round == 1 || round == kTimes) Report(fmt::format("after {}: {}", round, CountAll()));
+    }
+    repeats = false;
+}
+
+void ReopenPage::Dispose()
+{
+    Close();
+    GalleryPage::Dispose();
+}
+
+}  // namespace debug
