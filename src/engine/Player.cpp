@@ -7,6 +7,12 @@
 #include "engine/base/MainThread.h"
 #include "engine/ui/EventSystem.h"
 
+#if __has_feature(address_sanitizer)
+/// The desktop's message bus and its list of fonts keep a few things for ever.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus\nleak:libfontconfig"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+#endif
+
 namespace engine {
 namespace {
 

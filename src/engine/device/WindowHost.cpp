@@ -11,12 +11,6 @@
 #include "engine/device/Screen.h"
 #include "engine/device/SystemServices.h"
 
-#if __has_feature(address_sanitizer)
-/// The desktop's message bus keeps a few things for ever.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus"; }
-extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
-#endif
-
 namespace engine {
 namespace {
 
