@@ -15,6 +15,7 @@
 namespace app {
 namespace {
 
+using testing::Contains;
 using testing::StartsWith;
 using testing::UnorderedElementsAreArray;
 
@@ -41,6 +42,7 @@ const std::vector<Change> kChanges{
     {"LevelConfig 1001 FoodPriceRate", "-1", {"be at least 0"}},
     {"LevelResponsibilityConfig 1 WaiterResp", R"(["2", "1", "3"])", {"be 1, 2, 3"}},
     {"LevelResponsibilityConfig 2 CustomerResp", R"(["101"])", {"be 101 to 105"}},
+    {"KitchenwareConfig 101 IconRes", R"("Food/Stone")", {}},
     {"KitchenwareConfig 101 LevelUpStars", "[10, 10, 50, 75]", {"ascend"}},
     {"KitchenwareConfig 102 AddMachineLevel", "[2, 3, 10]", {"start with 1"}},
     {"KitchenwareConfig 103 AddMachineLevel", "[1, 3]", {"have an entry for each"}},
@@ -142,6 +144,8 @@ TEST_F(TableRulesTest, EachIsAsked)
     std::vector<std::string> rules;
     for (const std::string& line : mistakes.Lines()) rules.push_back(line.substr(line.find(": ") + 2));
     EXPECT_THAT(rules, UnorderedElementsAreArray(expected));
+    const std::string missing = "Data/Config/KitchenwareConfig.json: IconRes still lacks Textures/Food/Stone";
+    EXPECT_THAT(mistakes.Missing(), Contains(missing)) << "what may still be drawn is no mistake";
     EXPECT_TRUE(inputs.contains("Prefabs/Maps/Map1.prefab.json")) << "the tables are checked again when a map changes";
 }
 
