@@ -10,6 +10,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "game/GameTypes.h"
+#include "game/flow/APPInfo.h"
 #include "game/flow/GameActions.h"
 #include "game/shop/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
@@ -41,6 +42,7 @@ void Start()
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");
     engine::SceneObject::CopyChildren(scene->Root());
+    game::AppBuildVersion::ShowAppBuildVersion();
     engine::SceneObject::Create("DoorBell").AddComponent<DoorBell>();
 }
 

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "core/Ports.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Label.h"
+#include "sdk/VorqSDKManager.h"
 
 namespace app {
 
 /// Short notices over everything else, for a few seconds each: the last one counts. They need no content, since some of
 /// them say that there is none.
-class Toasts : public engine::Component, public core::PlatformPort {
+class Toasts : public engine::Component, public sdk::VorqSDKManager {
 public:
     static void Describe(engine::TypeBuilder<Toasts>& type) { type.Name("App.Toasts").Base<engine::Component>(); }
 

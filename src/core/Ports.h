@@ -116,6 +116,8 @@ public:
 
     virtual void SetAdsGameName(const std::string& name) {}
     virtual void HideBanner() {}
+    virtual void GoUnionGameHomeStatic() {}  ///< the menu of all games
+    virtual void ShowUnionGameStatic(int engineType, const std::string& game) {}
     virtual void ShowUpdateDalogStatic() {}
     virtual void TriggerRequestPermission(int homeEntries, float secondsSinceStart) {}
     virtual void ShutdownPermissions() {}

@@ -22,6 +22,7 @@
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/tips/HudTipUI.h"
+#include "sdk/UIVideoBtn.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -32,7 +33,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-                         AICustom, AnimationPlayable, TouchImage, LongPressButton>();
+                         AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
 }

@@ -4,6 +4,7 @@
 #include "core/frame/MineGameLogicModule.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Log.h"
+#include "engine/device/Input.h"
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
@@ -86,6 +87,7 @@ void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& con
 
 void MineGameMain::MnieGameProjectSetting()
 {
+    engine::Input::SetMultiTouch(false);
     engine::OrderedMap<int, std::string> symbols;
     for (const auto& [size, number] : ConfigMgr::Instance().dicLargeNum) symbols.Add(size, number.magName);
     core::BigNumExtension::SetBigNumSymbol(symbols);

@@ -9,6 +9,7 @@ class AppUserManager {
 public:
     /// Whether the rating window came up. Here there is none.
     static bool ShowEvaluate_M(engine::Callback<void()> closed) { return false; }
+    static int GetUnderAgeLimitLevelStatic() { return 0; }  ///< 12 or 16 for the young
 };
 
 }  // namespace sdk

@@ -6,11 +6,13 @@
 
 namespace sdk {
 
-/// What the platform knows of time. Here that is the device.
+/// What the platform knows of time and the network. Here that is the device.
 class SDKToolManager {
 public:
     static std::int64_t GetServerTimeByServerTimeZone() { return engine::Clock::UtcMilliseconds(); }
-    static float GetDurationTimeStatic() { return static_cast<float>(engine::Clock::Real()); }  ///< since the start
+    static int GetDurationTimeStatic() { return static_cast<int>(engine::Clock::Real()); }  ///< since the start
+    static int GetNetworkingStateStatic() { return 1; }                                     ///< 0: none
+    static int GetAppInfoPageVersion() { return 0; }  ///< 2: the platform shows the legal notices itself
 };
 
 }  // namespace sdk

@@ -5,6 +5,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/scene/BoxCollider.h"
+#include "ui/extension/UIExtension.h"
 
 namespace game {
 namespace {
@@ -83,6 +84,21 @@ glm::vec3 ExtensionMethod::RamdomPosInRect(const glm::vec2& centre, const glm::v
     const float x = random.Range(centre.x - size.x / 2, centre.x + size.x / 2);
     const float z = random.Range(centre.y - size.y / 2, centre.y + size.y / 2);
     return glm::vec3(engine::RoundHalfEven(x), 0, engine::RoundHalfEven(z));
+}
+
+void ExtensionMethod::SetUIVideoBtnCallback(sdk::UIVideoBtn& button, engine::Callback<void(bool)> rewarded,
+                                            bool plainClick)
+{
+    engine::Graphic* target = button.Target();
+    if (!target) return;
+    button.SetEnabled(!plainClick);
+    // What makes it plain goes again with the first video: it would give the reward without one.
+    ui::EventListener& clicks = ui::EventListener::Get(*target);
+    clicks.SetEnabled(plainClick);
+    if (plainClick) return ui::UIExtension::AddClick(engine::Ref(target), [=] { rewarded(true); });
+    button.RemoveVideoBtnListeners();
+    button.AddVideoPlayCallBack(std::move(rewarded));
+    button.VideoBtnShow(true);
 }
 
 engine::DateTime ExtensionMethod::Trans2DateTime(const std::string& text, const std::string& format)

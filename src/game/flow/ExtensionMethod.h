@@ -12,6 +12,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "sdk/UIVideoBtn.h"
 
 namespace game {
 
@@ -46,6 +47,9 @@ public:
         list.erase(place);
         return element;
     }
+
+    /// Has a button give its reward for a video, or to those who see none for a plain click.
+    static void SetUIVideoBtnCallback(sdk::UIVideoBtn& button, engine::Callback<void(bool)> rewarded, bool plainClick);
 
     static engine::DateTime Trans2DateTime(const std::string& text, const std::string& format);
     static engine::DateTime UnixLongTicks2DateTime(std::int64_t seconds);  ///< the wall clock of UTC+8

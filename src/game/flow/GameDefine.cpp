@@ -4,6 +4,7 @@
 
 #include "engine/scene/Transform.h"
 #include "game/flow/LevelControl.h"
+#include "game/flow/ReportControl.h"
 
 namespace game {
 
@@ -30,6 +31,24 @@ std::span<const engine::EnumEntry> EnumNames(RoleType)
 }
 
 std::string GameDefine::GoldIcon() { return LevelControl::I().IsInActivity() ? "<sprite=16>" : "<sprite=0>"; }
+
+std::string GameDefine::GetPropIcon(int id)
+{
+    switch (id) {
+        case ItemId::Gold:
+            return GoldIcon();
+        case ItemId::Diamond:
+            return DiamondIcon;
+        case ItemId::NormalKey:
+            return NormalKeyIcon;
+        case ItemId::VintageKey:
+            return VintageKeyIcon;
+        case ItemId::LuxuriousKey:
+            return LuxuriousKeyIcon;
+        default:
+            return {};
+    }
+}
 
 const char* GameDefine::DecorationQualityColor(DecorationQuality quality)
 {

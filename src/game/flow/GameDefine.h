@@ -67,7 +67,8 @@ struct GameDefine {
         "TransitionUI", "LoadingUI",   "RemoveISADPackUI"};
 
     // Icons inside texts.
-    static std::string GoldIcon();  ///< the purse that is in use
+    static std::string GoldIcon();           ///< the purse that is in use
+    static std::string GetPropIcon(int id);  ///< by `ItemId`; empty for others
     static constexpr const char* ColdTimeIcon = "<sprite=1>";
     static constexpr const char* VideoIcon = "<sprite=8>";
     static constexpr const char* GoldIconWithArrow = "<sprite=9>";

@@ -107,4 +107,12 @@ struct GameTags {
     static constexpr std::string_view RestTable = "RestTable";
 };
 
+struct GameLayers {
+    static constexpr std::string_view SceneObject = "SceneObject";
+};
+
+struct GameResPath {
+    static constexpr std::string_view SceneBoxResPath = "Prefabs/Kitchenware/SceneBox";
+};
+
 }  // namespace game

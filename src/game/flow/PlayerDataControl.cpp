@@ -15,6 +15,7 @@
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
 #include "game/flow/saves/SaveManagers.h"
+#include "game/progression/store/IapControl.h"
 
 namespace game {
 namespace {
@@ -23,6 +24,7 @@ constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr int kNoQuality = -1;
 
 using Handler = core::MsgDispatcher::EventHandler;
+using PackHandler = engine::Callback<void(int, bool)>;
 
 void ReportGold(bool gained, const engine::BigInteger& amount, const engine::BigInteger& total)
 {
@@ -55,6 +57,7 @@ void PlayerDataControl::OnInit()
     auto* manager = core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
     if (!manager) throw std::logic_error("the player's record isn't loaded");
     data = &manager->PlayerSaveData;
+    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::CliamOfflineReward,
                                           Handler::To<&PlayerDataControl::OnOfflineRewardClaimed>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::SaveGameData,
@@ -68,6 +71,7 @@ void PlayerDataControl::OnDispose()
                                              Handler::To<&PlayerDataControl::OnSaveGameData>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::CliamOfflineReward,
                                              Handler::To<&PlayerDataControl::OnOfflineRewardClaimed>(this));
+    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
     ControlBase::OnDispose();
 }
 

@@ -144,6 +144,7 @@ private:
     int ChangeDiamond(int difference, bool notify);
     int* KeyCount(ShopBoxType type) const;
     void CountOfflineTime();
+    void OnPackBePurchased(int pack, bool redelivered) { AddPurchasedPack2Data(pack); }
     void OnSaveGameData(core::MessageArgs);
     void OnOfflineRewardClaimed(core::MessageArgs);
 

@@ -4,6 +4,7 @@
 #include "core/frame/GameStartEntry.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/saves/UserDataPrefs.h"
+#include "core/settings/AppSetting.h"
 #include "core/time/TimeModule.h"
 #include "engine/base/Log.h"
 #include "game/flow/GameNames.h"
@@ -11,6 +12,7 @@
 #include "game/shop/UITipsControl.h"
 #include "game/shop/scene/EffectControl.h"
 #include "game/statistics/GameStatisticsControl.h"
+#include "sdk/ReportManager.h"
 
 namespace game {
 namespace {
@@ -50,11 +52,14 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     machine = &fsm;
     core::MsgDispatcher::AddEventListener(Leaving::ReadyExitGame,
                                           Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
-    // Nothing tells of a crash beforehand, so it costs half a minute at most.
-    constexpr int kBetweenSaves = 30;
-    const auto save = [](int) { core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData); };
-    timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kBetweenSaves, true, {this, save}, true,
-                                                                             false);
+    constexpr int kSeconds = core::GameConst::ReportIntervalTimes;
+    const auto tick = [](int) {
+        sdk::ReportManager::ReportGamePlayTime(kSeconds);
+        // Nothing tells of a crash beforehand, so it costs half a minute at most.
+        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    };
+    timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kSeconds, true, {this, tick}, true, false);
+    sdk::ReportManager::StartGameModel(core::MineGameModel::LevelModel);
     core::GameStartEntry::EnterGame = true;
     LevelControl::I().InitLevelInfo();
 }

@@ -1,36 +1,55 @@
 #include "game/flow/ReportControl.h"
 
-#include "core/settings/AppSetting.h"
+#include <algorithm>
+
 #include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
 #include "sdk/ReportManager.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kMode = "LevelModel";
-
-sdk::Report Event(const char* name) { return sdk::Report(name).With("game_name", core::AppSetting::MineGameName()); }
+using sdk::Report;
+using sdk::ReportManager;
 
 int CurrentLevel() { return LevelControl::I().CurLevelId(); }
-void SendLevel(const char* name, int level) { sdk::ReportManager::Send(Event(name).With("mode_level", level)); }
+void SendLevel(const char* name, int level) { ReportManager::Send(Report(name).With("mode_level", level).InMode()); }
 
 void SendItem(const char* name, int item, const std::string& amount, const std::string& total, ReportType type,
               int quality)
 {
-    sdk::ReportManager::Send(Event(name)
-                                 .With("mode_name", kMode)
-                                 .With("mode_level", CurrentLevel())
-                                 .With("activity_mode1", amount)
-                                 .With("activity_mode2", total)
-                                 .With("item_id", item)
-                                 .With("develop_type", static_cast<int>(type))
-                                 .With("item_type1", quality));
+    ReportManager::Send(Report(name)
+                            .With("mode_level", CurrentLevel())
+                            .With("activity_mode1", amount)
+                            .With("activity_mode2", total)
+                            .With("item_id", item)
+                            .With("develop_type", static_cast<int>(type))
+                            .With("item_type1", quality)
+                            .InMode());
 }
 
 void SendActivity(const char* name, int activity, const std::string& activityName)
 {
-    sdk::ReportManager::Send(Event(name).With("activity_mode", activityName).With("activity_param", activity));
+    ReportManager::Send(Report(name).With("activity_mode", activityName).With("activity_param", activity).InMode());
 }
+
+/// What the store shows at once, in its order; a pack is sold only once.
+struct Offer {
+    GameKeyType product;
+    ShopPackType pack = ShopPackType::None;
+};
+constexpr Offer kOffers[] = {{GameKeyType::Starterpack, ShopPackType::StartPack},
+                             {GameKeyType::Noadspack, ShopPackType::RemoveAdsPack},
+                             {GameKeyType::X2allrevenue, ShopPackType::RevenuePack},
+                             {GameKeyType::Nointer, ShopPackType::RemoveISADPack},
+                             {GameKeyType::Kittybank},
+                             {GameKeyType::Bonuspack},
+                             {GameKeyType::Gem1},
+                             {GameKeyType::Gem2},
+                             {GameKeyType::Gem3},
+                             {GameKeyType::Gem4},
+                             {GameKeyType::Gem5},
+                             {GameKeyType::Gem6}};
 
 }  // namespace
 
@@ -38,12 +57,11 @@ void ReportControl::Report_game_start() { SendLevel("game_start", CurrentLevel()
 void ReportControl::Report_game_fail() { SendLevel("game_fail", CurrentLevel()); }
 void ReportControl::Report_game_revive() { SendLevel("game_revive", CurrentLevel()); }
 void ReportControl::Report_game_skip(int level) { SendLevel("game_skip", level); }
-void ReportControl::Report_game_quit() { sdk::ReportManager::Send(Event("game_quit")); }
+void ReportControl::Report_game_quit() { ReportManager::Send(Report("game_quit")); }
 
 void ReportControl::Report_game_complete(int seconds)
 {
-    sdk::ReportManager::Send(
-        Event("game_complete").With("mode_level", CurrentLevel()).With("mode_name", kMode).With("_duration", seconds));
+    ReportManager::Send(Report("game_complete").With("mode_level", CurrentLevel()).InMode().With("_duration", seconds));
 }
 
 void ReportControl::Report_item_get(int item, const std::string& amount, const std::string& total, ReportType type,
@@ -60,26 +78,27 @@ void ReportControl::Report_item_cost(int item, const std::string& amount, const 
 
 void ReportControl::Report_item_use(int item, ReportType type, int quality)
 {
-    sdk::ReportManager::Send(Event("item_use")
-                                 .With("mode_name", kMode)
-                                 .With("mode_level", CurrentLevel())
-                                 .With("item_id", item)
-                                 .With("develop_type", static_cast<int>(type))
-                                 .With("item_type1", quality));
+    ReportManager::Send(Report("item_use")
+                            .With("mode_level", CurrentLevel())
+                            .With("item_id", item)
+                            .With("develop_type", static_cast<int>(type))
+                            .With("item_type1", quality)
+                            .InMode());
 }
 
 void ReportControl::Report_develop_unlock(const std::string& name, ReportType type)
 {
-    sdk::ReportManager::Send(
-        Event("develop_unlock").With("develop_name", name).With("develop_type", static_cast<int>(type)));
+    ReportManager::Send(
+        Report("develop_unlock").With("develop_name", name).With("develop_type", static_cast<int>(type)));
 }
 
 void ReportControl::Report_develop_levelup(const std::string& name, int level, ReportType type)
 {
-    sdk::ReportManager::Send(Event("develop_levelup")
-                                 .With("develop_name", name)
-                                 .With("develop_lv", level)
-                                 .With("develop_type", static_cast<int>(type)));
+    ReportManager::Send(Report("develop_levelup")
+                            .With("develop_name", name)
+                            .With("develop_lv", level)
+                            .With("develop_type", static_cast<int>(type))
+                            .InMode());
 }
 
 void ReportControl::Report_activity_warmup(int activity, const std::string& name)
@@ -101,15 +120,34 @@ void ReportControl::Report_activity_complete(int activity, const std::string& na
 
 void ReportControl::Report_activity_reward(int activity, int a, int b, int c, const std::string& name)
 {
-    sdk::ReportManager::Send(Event("activity_reward")
-                                 .With("activity_mode", name)
-                                 .With("activity_param", activity)
-                                 .With("activity_param1", a)
-                                 .With("activity_param2", b)
-                                 .With("activity_param3", c));
+    ReportManager::Send(Report("activity_reward")
+                            .With("activity_mode", name)
+                            .With("activity_param", activity)
+                            .With("activity_param1", a)
+                            .With("activity_param2", b)
+                            .With("activity_param3", c)
+                            .InMode());
 }
 
-void ReportControl::Report_resume_request() { sdk::ReportManager::Send(Event("resume_request")); }
-void ReportControl::Report_resume_success() { sdk::ReportManager::Send(Event("resume_success")); }
+void ReportControl::Report_resume_request() { ReportManager::Send(Report("resume_request").InMode()); }
+void ReportControl::Report_resume_success() { ReportManager::Send(Report("resume_success")); }
+
+void ReportControl::Report_pay_show(std::span<const GameKeyType> products)
+{
+    std::vector<std::string> keys;
+    for (const GameKeyType product : products)
+        if (std::string key = IapControl::GetGameKey(product); !key.empty()) keys.push_back(std::move(key));
+    IapControl::ReportPayShow(keys);
+}
+
+void ReportControl::Report_ShopPurchased()
+{
+    const std::vector<int>& bought = PlayerDataControl::I().PurchasedPackIDList();
+    std::vector<GameKeyType> onSale;
+    for (const Offer& offer : kOffers)
+        if (std::find(bought.begin(), bought.end(), static_cast<int>(offer.pack)) == bought.end())
+            onSale.push_back(offer.product);
+    Report_pay_show(onSale);
+}
 
 }  // namespace game

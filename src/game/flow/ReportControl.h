@@ -1,6 +1,9 @@
 #pragma once
 
+#include <span>
 #include <string>
+
+#include "game/progression/store/IapControl.h"
 
 namespace game {
 
@@ -42,6 +45,8 @@ public:
 
     static void Report_resume_request();
     static void Report_resume_success();
+    static void Report_pay_show(std::span<const GameKeyType> products);
+    static void Report_ShopPurchased();  ///< what the store still has to sell
 };
 
 }  // namespace game

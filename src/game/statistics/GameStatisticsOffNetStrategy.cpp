@@ -34,7 +34,7 @@ engine::DateTime::Parts Calendar()
     return core::TimeHelper::ToDateTime(GameStatisticsExpansion::GameValue(Event::Date)).GetParts();
 }
 
-std::int64_t OnlineTime() { return static_cast<std::int64_t>(sdk::SDKToolManager::GetDurationTimeStatic()); }
+std::int64_t OnlineTime() { return sdk::SDKToolManager::GetDurationTimeStatic(); }
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "core/files/EncryptFileHelper.h"
 #include "game/flow/ProgressFixture.h"
+#include "game/flow/ReportControl.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,28 @@ TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
     player.AddDiamond(5);
     player.ReduceDiamond(8);
     EXPECT_EQ(player.DiamondNum(), 0);
+}
+
+TEST_F(PlayerRecordTest, APackIsSoldOnce)
+{
+    for (int product = 1001; product <= 1016; ++product) {
+        ShopGamekeyConfig row;
+        row.id = product;
+        row.GameKey = "p" + std::to_string(product);
+        ConfigMgr::Instance().dicShopGamekey.Add(product, row);
+    }
+    for (const int pack : {1001, 1003, 1003}) IapControl::Instance().PackBePurchasedEvent(pack, false);
+    EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), testing::ElementsAre(1001, 1003));
+
+    std::string products;
+    engine::Callback<void(const engine::LogLine&)> listener([&](const engine::LogLine& line) {
+        if (const auto key = line.text.find("sku="); key != std::string::npos)
+            products += line.text.substr(key + 4, 5) + " ";
+    });
+    engine::Log::AddObserver(listener);
+    ReportControl::Report_ShopPurchased();
+    engine::Log::RemoveObserver(listener);
+    EXPECT_EQ(products, "p1010 p1016 p1011 p1007 p1001 p1002 p1003 p1004 p1005 p1006 ");
 }
 
 }  // namespace

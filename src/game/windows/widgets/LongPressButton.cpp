@@ -27,10 +27,7 @@ void LongPressButton::OnPointerUp(const engine::PointerEvent& event)
 
 engine::Task<> LongPressButton::Repeat()
 {
-    do {
-        co_await engine::Seconds(interval);
-        repeated();
-    } while (Interactable());
+    for (co_await engine::Seconds(interval); Interactable(); co_await engine::Seconds(interval)) repeated();
 }
 
 }  // namespace game

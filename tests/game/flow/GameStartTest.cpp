@@ -1,0 +1,57 @@
+#include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
+#include "game/shop/ShopStage.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class GameStartTest : public ShopStage {
+protected:
+    /// The steps of a start, as the log has told them since the last call.
+    std::vector<std::string> TakeSteps()
+    {
+        std::vector<std::string> steps;
+        for (const std::string& line : std::exchange(log.all, {}))
+            for (const char* step :
+                 {"VersionMondule初始化完成", "资源模块初始化完成，开始初始化其他次级模块", "核心模块初始化完成",
+                  "OpenLoadingUI", "LoadingUIOpen", "ConfigLoadOver", "开始初始化进游戏前的逻辑", "开始游戏"})
+                if (line.ends_with(std::string("</color>") + step) || line == step) steps.push_back(step);
+        return steps;
+    }
+    /// What testers see of the game.
+    std::vector<std::string> State()
+    {
+        engine::Actions::Get().Run("state");
+        return {log.all.end() - 2, log.all.end()};
+    }
+};
+
+TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
+{
+    GameRun& game = Open();
+    app::AddActions(engine::Actions::Get());
+    const std::vector<std::string> before = State(), steps = TakeSteps();
+    EXPECT_THAT(steps, ElementsAre("VersionMondule初始化完成", "资源模块初始化完成，开始初始化其他次级模块",
+                                   "核心模块初始化完成", "OpenLoadingUI", "LoadingUIOpen", "ConfigLoadOver",
+                                   "开始初始化进游戏前的逻辑", "开始游戏"));
+    EXPECT_THAT(
+        before[1],
+        HasSubstr("PlayerDataControl LevelControl UITipsControl ProcessControl InsertControl KitchenwareControl "
+                  "CustomerControl OrderControl BusyChefControl WaiterControl ShopFacilityControl "
+                  "ShopPublicityControl RoleControl ShopBuffControl GuideControl GoldTipControl ShopControl "
+                  "PiggyBankControl DecorationSpecialPropertyControl DecorationControl PrefabPoolControl EffectControl "
+                  "ActivityControl TaskControl VehicleControl TransPortControl MapPassCtrl NPCCtrl "
+                  "LimitedTimePackCtrl InviteControl OrderProcessControl ServiceControl"));
+
+    core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+    ASSERT_TRUE(game.RunUntil([] { return !app::IsPictureComplete(); }));
+    ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
+    EXPECT_EQ(State(), before);
+    EXPECT_EQ(TakeSteps(), steps);
+}
+
+}  // namespace
+}  // namespace game
