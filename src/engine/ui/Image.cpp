@@ -174,6 +174,9 @@ void RawImage::SetNativeSize()
     if (texture) GetRect().SetSize(PreferredSize());
 }
 
-void RawImage::Build(VertexList& mesh) { mesh.AddBox(GetRect().OwnRect(), {0, 0, 1, 1}, ToColor32(Color())); }
+void RawImage::Build(VertexList& mesh)
+{
+    if (texture) mesh.AddBox(GetRect().OwnRect(), {0, 0, 1, 1}, ToColor32(Color()));
+}
 
 }  // namespace engine
