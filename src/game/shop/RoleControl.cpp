@@ -43,6 +43,7 @@ void RoleControl::OnDispose()
 {
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::ChapterChanged,
                                              Handler::To<&RoleControl::OnChapterChanged>(this));
+    rolePool.DestroyObjectPool();
     ControlBase::OnDispose();
 }
 

@@ -1,5 +1,6 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
+#include "engine/scene/World.h"
 #include "game/shop/ShopStage.h"
 
 namespace game {
@@ -21,11 +22,14 @@ protected:
                 if (line.ends_with(std::string("</color>") + step) || line == step) steps.push_back(step);
         return steps;
     }
-    /// What testers see of the game.
-    std::vector<std::string> State()
+    /// What testers see of the player and the controls.
+    std::string State()
     {
         engine::Actions::Get().Run("state");
-        return {log.all.end() - 2, log.all.end()};
+        std::string state;
+        for (const std::string& line : log.all)
+            if (line.starts_with("state: level") || line.starts_with("state: controls")) state += line + "\n";
+        return state;
     }
 };
 
@@ -33,12 +37,15 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
 {
     GameRun& game = Open();
     app::AddActions(engine::Actions::Get());
-    const std::vector<std::string> before = State(), steps = TakeSteps();
+    const std::string before = State();
+    const std::vector<std::string> steps = TakeSteps();
+    const std::size_t listeners = core::MsgDispatcher::ListenerCount();
+    const int objects = engine::World::Get().ObjectCount();
     EXPECT_THAT(steps, ElementsAre("VersionMondule初始化完成", "资源模块初始化完成，开始初始化其他次级模块",
                                    "核心模块初始化完成", "OpenLoadingUI", "LoadingUIOpen", "ConfigLoadOver",
                                    "开始初始化进游戏前的逻辑", "开始游戏"));
     EXPECT_THAT(
-        before[1],
+        before,
         HasSubstr("PlayerDataControl LevelControl UITipsControl ProcessControl InsertControl KitchenwareControl "
                   "CustomerControl OrderControl BusyChefControl WaiterControl ShopFacilityControl "
                   "ShopPublicityControl RoleControl ShopBuffControl GuideControl GoldTipControl ShopControl "
@@ -51,6 +58,8 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
     EXPECT_EQ(State(), before);
     EXPECT_EQ(TakeSteps(), steps);
+    EXPECT_EQ(core::MsgDispatcher::ListenerCount(), listeners);
+    EXPECT_LT(engine::World::Get().ObjectCount(), objects + 50) << "the old game's objects are still there";
 }
 
 }  // namespace
