@@ -16,6 +16,11 @@ float SlopeBetween(float before, float after)
     return before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }
 
+glm::vec3 SlopeThrough(const glm::vec3& before, const glm::vec3& after)
+{
+    return {SlopeBetween(before.x, after.x), SlopeBetween(before.y, after.y), SlopeBetween(before.z, after.z)};
+}
+
 glm::vec3 SlopeFrom(const Track::Key& from, const Track::Key& to)
 {
     return (to.value - from.value) / (to.time - from.time);
@@ -44,18 +49,22 @@ bool ReadKey(std::string_view text, Track::Key& key)
 
 }  // namespace
 
+Track::Track(std::vector<Key> given) : keys(std::move(given)), slopes(keys.size())
+{
+    if (keys.size() < 2) return;
+    const std::size_t last = keys.size() - 1;
+    slopes.front() = SlopeFrom(keys[0], keys[1]);
+    slopes.back() = SlopeFrom(keys[last - 1], keys[last]);
+    for (std::size_t i = 1; i < last; ++i)
+        slopes[i] = SlopeThrough(SlopeFrom(keys[i - 1], keys[i]), SlopeFrom(keys[i], keys[i + 1]));
+    seamSlope = SlopeThrough(slopes.back(), slopes.front());
+}
+
 /// In a loop whose ends meet, the first and the last key are one.
 glm::vec3 Track::SlopeAt(std::size_t key, bool loops) const
 {
-    const std::size_t last = keys.size() - 1;
-    const bool closed = loops && keys.front().value == keys.back().value;
-    if ((key == 0 || key == last) && !closed)
-        return key == 0 ? SlopeFrom(keys[0], keys[1]) : SlopeFrom(keys[last - 1], keys[last]);
-    const std::size_t before = key == 0 ? last - 1 : key - 1;
-    const std::size_t after = key == last ? 0 : key;
-    const glm::vec3 in = SlopeFrom(keys[before], keys[before + 1]);
-    const glm::vec3 out = SlopeFrom(keys[after], keys[after + 1]);
-    return {SlopeBetween(in.x, out.x), SlopeBetween(in.y, out.y), SlopeBetween(in.z, out.z)};
+    const bool isEnd = key == 0 || key == keys.size() - 1;
+    return isEnd && loops && keys.front().value == keys.back().value ? seamSlope : slopes[key];
 }
 
 glm::vec3 Track::At(float time, bool loops) const

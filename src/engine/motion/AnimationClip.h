@@ -19,7 +19,7 @@ public:
     };
 
     Track() = default;
-    explicit Track(std::vector<Key> keys) : keys(std::move(keys)) {}
+    explicit Track(std::vector<Key> keys);
     bool Empty() const { return keys.empty(); }
     float Length() const { return keys.empty() ? 0 : keys.back().time; }
     const std::vector<Key>& Keys() const { return keys; }
@@ -27,7 +27,9 @@ public:
 
 private:
     glm::vec3 SlopeAt(std::size_t key, bool loops) const;
-    std::vector<Key> keys;  // by time
+    std::vector<Key> keys;          // by time
+    std::vector<glm::vec3> slopes;  // through the keys
+    glm::vec3 seamSlope{0};         // through the first and the last key of a loop whose ends meet
 };
 
 template <>

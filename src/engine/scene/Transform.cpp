@@ -97,11 +97,14 @@ glm::vec3 Transform::ToLocal(const glm::vec3& worldPoint) const
     return glm::inverse(axes) * (worldPoint - glm::vec3(toWorld[3]));
 }
 
+/// The product of the turns about y, x and z, written out: every part of every moving model needs one each frame.
 glm::quat FromEuler(const glm::vec3& degrees)
 {
-    const glm::vec3 angles = glm::radians(degrees);
-    return glm::angleAxis(angles.y, glm::vec3(0, 1, 0)) * glm::angleAxis(angles.x, glm::vec3(1, 0, 0)) *
-           glm::angleAxis(angles.z, glm::vec3(0, 0, 1));
+    const glm::vec3 half = glm::radians(degrees) * 0.5f, s = glm::sin(half), c = glm::cos(half);
+    return {c.y * c.x * c.z + s.y * s.x * s.z,  //
+            c.y * s.x * c.z + s.y * c.x * s.z,  //
+            s.y * c.x * c.z - c.y * s.x * s.z,  //
+            c.y * c.x * s.z - s.y * s.x * c.z};
 }
 
 glm::vec3 ToEuler(const glm::quat& rotation)
