@@ -30,6 +30,7 @@ void AddActions(engine::Actions& actions)
 {
     ui::AddUIActions(actions);
     game::AddGameActions(actions);
+    debug::AddDebugActions(actions);
 }
 
 void Start()

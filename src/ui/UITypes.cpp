@@ -2,6 +2,7 @@
 
 #include "core/data/ContentTables.h"
 #include "engine/base/Log.h"
+#include "engine/bridge/ObjectMessages.h"
 #include "ui/CoreServices.h"
 #include "ui/events/ButtonScale.h"
 #include "ui/events/ClickEvent.h"
@@ -20,9 +21,12 @@
 #include "ui/pictures/UIHollowOutImage.h"
 #include "ui/pictures/UIPolygonImage.h"
 #include "ui/reddots/RedDotModule.h"
+#include "ui/render/CustomDepthPassFeature.h"
+#include "ui/render/PlanarReflectionsEffect.h"
 #include "ui/screen/CameraAdjust.h"
 #include "ui/screen/CanvasAdaptive.h"
 #include "ui/screen/ScreenFitCamera.h"
+#include "ui/view/OutletRule.h"
 #include "ui/view/UIOutlet.h"
 #include "ui/windows/AdaptiveBangs.h"
 #include "ui/windows/UIModule.h"
@@ -53,6 +57,8 @@ void RegisterUITypes()
     static CoreServices services;
     core::Port<core::WindowsPort>::Install(&services);
     core::GameFrameEntry::ModuleTypes().Add<LangModule, RedDotModule, UIModule>();
+    engine::ObjectMessages::Get().Add<&ButtonScale::OnHold>("OnHold");
+    engine::SceneRenderer::Get().features.push_back(std::make_unique<CustomDepthPassFeature>());
 }
 
 void AddUIContent(engine::ContentTypes& types)
@@ -62,10 +68,12 @@ void AddUIContent(engine::ContentTypes& types)
                          LongPressOrClickEventTrigger>();
     types.components.Add<CameraAdjust, Manager, ModelClick, ModelOutlet>();
     types.components.Add<DynamicList, Swiper, SwiperItem>();
+    types.components.Add<PlanarReflectionsEffect>();
     types.components.Add<UILangText, RichLangText, GFUILangText, MLangImage>();
     types.components.Add<CanvasAdaptive, ReverseMark, ScreenFitCamera, TextVerticalGradientThreeColor,
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
     types.shorthands.push_back(OutletShorthand());
+    types.rules.push_back(WantsOneOutletOfAName());
     core::TableTypes::Get().Add({core::TableOf<LangData>(core::TableForm::Datas, "LanguageConfig"),
                                  core::TableOf<ImageData>(core::TableForm::Datas, "MLanguageImageConfig")});
 }

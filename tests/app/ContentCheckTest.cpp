@@ -71,5 +71,15 @@ TEST_F(ContentCheckTest, WindowsAndMapsHaveWhatTheirCodeLooksFor)
     EXPECT_THAT(mistakes, Not(Contains(HasSubstr("StartPos"))));
 }
 
+TEST_F(ContentCheckTest, OutletsHaveNamesOfTheirOwn)
+{
+    Write("UI/Shelf.prefab.json", R"({ "UIOutlet": ["Left/Text", "Right/Text"], "children": [
+        { "name": "Left", "children": [ { "name": "Text" } ] }, { "name": "Right", "children": [ { "name": "Text" } ] } ] })");
+    Write("Prefabs/Cat.prefab.json", R"({ "children": [ { "name": "Rig", "ModelOutlet": { "OutletInfos": [
+        { "NodeName": "Hat", "transform": "Rig" }, { "NodeName": "Hat", "transform": "" } ] } } ] })");
+    EXPECT_THAT(Mistakes(), UnorderedElementsAre("UI/Shelf.prefab.json:1: Shelf has two outlets \"Text\"",
+                                                 "Prefabs/Cat.prefab.json:1: Cat/Rig has two outlets \"Hat\""));
+}
+
 }  // namespace
 }  // namespace app

@@ -193,7 +193,7 @@ private:
             mistakes.Add(place.file, place.line, object.Path() + " " + problem);
         };
         for (const engine::TemplateRule& rule : engine::ContentTypes::Get().rules) {
-            const bool isFolder = rule.templates.ends_with('/');
+            const bool isFolder = rule.templates.empty() || rule.templates.ends_with('/');
             if (isFolder ? source.name.starts_with(rule.templates) : source.name == rule.templates + source.kind)
                 rule.check(built, complain);
         }

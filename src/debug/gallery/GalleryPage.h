@@ -17,6 +17,8 @@ public:
 
     /// Whether trying it out writes errors into the log.
     virtual bool LogsErrors() const { return false; }
+    /// Whether it shows something of the scene: then nothing of the gallery lies behind it.
+    virtual bool ShowsScene() const { return false; }
 
     /// All pages, in their order.
     static const engine::TypeTable& All();

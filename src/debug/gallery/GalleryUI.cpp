@@ -91,6 +91,7 @@ void GalleryUI::OnPageLoaded(const engine::Type& type, const engine::SceneObject
     if (!original) return Add("there is no " + PathOf(type));
     page = type.Create<GalleryPage>();
     page->Report = engine::Callback<void(const std::string&)>::To<&GalleryUI::Add>(this);
+    Get("Back")->SetActive(!page->ShowsScene());
     page->Instantiate(*original, *space);
 }
 
@@ -99,6 +100,7 @@ void GalleryUI::LeavePage()
     if (!page) return;
     page->Dispose();
     page.reset();
+    if (engine::SceneObject* back = Get("Back")) back->SetActive(true);
     ui::UILoads::Get().ReleasePrefab(PathOf(*GalleryPage::All().All()[number]));
 }
 

@@ -35,7 +35,7 @@ struct Shorthand {
 /// What has to hold for templates beyond their fields, such as the objects that code looks for.
 struct TemplateRule {
     using Complain = std::function<void(const SceneObject& object, const std::string& problem)>;
-    std::string templates;  ///< "UI/MainMenu/LoadingUI", or a folder: "Prefabs/Maps/"
+    std::string templates;  ///< "UI/MainMenu/LoadingUI", or a folder: "Prefabs/Maps/"; empty: all
     std::function<void(const SceneObject& root, const Complain& complain)> check;
 };
 

@@ -66,6 +66,8 @@ public:
 
     /// Takes the events of a new frame. Of a press and its release within one frame the release is seen in the next.
     void Advance(std::vector<InputEvent> events);
+    /// What a script does, as if it had come from outside with the next frame.
+    void Post(InputEvent event) { later.push_back(std::move(event)); }
     /// The events that count for this frame.
     const std::vector<InputEvent>& Events() const { return now; }
 

@@ -136,7 +136,8 @@ void Batch::UseMaterial()
         } else if (value.name == "_Time") {
             glUniform1f(value.place, time);
         } else if (value.unit >= 0) {
-            const auto own = material ? material->GetTexture(value.name) : nullptr;
+            std::shared_ptr<const Texture> own = material ? material->GetTexture(value.name) : nullptr;
+            if (!own && value.name != "_MainTex") own = Shader::FindForAll(value.name);
             const Texture* texture = own ? own.get() : value.name == "_MainTex" ? surface.texture : nullptr;
             glActiveTexture(GLenum(GL_TEXTURE0 + value.unit));  // first, since bringing one up to date binds it too
             glBindTexture(GL_TEXTURE_2D, (texture ? *texture : White()).GpuId());

@@ -34,6 +34,7 @@ glm::ivec2 Camera::Pixels() const
 
 View Camera::GetView() const
 {
+    if (given) return {given->toCamera, given->projection, Pixels(), shadows};
     const Transform& place = GetTransform();
     const glm::mat3 axes(place.Rotation());
     // GL looks along -z, the scene's cameras along +z.
@@ -42,7 +43,18 @@ View Camera::GetView() const
     return {glm::translate(turned, -place.Position()),
             orthographic ? glm::ortho(-wide, wide, -high, high, nearest, farthest)
                          : glm::perspective(glm::radians(fieldOfView), aspect, nearest, farthest),
-            Pixels()};
+            Pixels(), shadows};
+}
+
+void Camera::SetMatrices(const glm::mat4& toCamera, const glm::mat4& projection) { given = View{toCamera, projection}; }
+
+/// Puts the near side into the plane. The far side tilts with it, and still holds the corner that lies deepest.
+glm::mat4 Camera::ProjectionFrom(const glm::vec4& plane) const
+{
+    glm::mat4 rows = glm::transpose(GetView().projection);
+    const glm::vec4 deepest = glm::inverse(GetView().projection) * glm::vec4(glm::sign(glm::vec2(plane)), 1, 1);
+    rows[2] = plane * (2 / glm::dot(plane, deepest)) - rows[3];
+    return glm::transpose(rows);
 }
 
 glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/render/RenderTexture.h"
 #include "engine/render/View.h"
@@ -8,6 +9,8 @@
 #include "engine/scene/Ray.h"
 
 namespace engine {
+
+enum class CameraType { Game, Preview, Reflection };
 
 /// Shows the scene as seen from its object, which looks along its own +z. Cameras draw one after the other, by their
 /// order.
@@ -28,6 +31,10 @@ public:
     float FieldOfView() const { return fieldOfView; }  ///< from top to bottom, in degrees
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
 
+    /// What it is for; those that watch the cameras of the game leave the others alone.
+    CameraType Purpose() const { return purpose; }
+    void SetPurpose(CameraType value) { purpose = value; }
+
     glm::ivec2 Pixels() const;  ///< of the picture that it draws
     float Aspect() const { return float(Pixels().x) / float(Pixels().y); }
 
@@ -42,6 +49,12 @@ public:
     const glm::vec4& ClearColor() const { return clearColor; }
     void SetClearColor(const glm::vec4& color) { clearColor = color; }
 
+    bool Shadows() const { return shadows; }
+    void SetShadows(bool on) { shadows = on; }
+    /// Whether shaders find a picture of the distances as "_DepthTexture" while it draws.
+    bool NeedsDepth() const { return needsDepth; }
+    void SetNeedsDepth(bool on) { needsDepth = on; }
+
     /// Where it draws; none: the screen.
     const std::shared_ptr<RenderTexture>& Target() const { return target; }
     void SetTarget(std::shared_ptr<RenderTexture> texture) { target = std::move(texture); }
@@ -53,6 +66,11 @@ public:
     Ray ScreenToRay(glm::vec2 point) const;
 
     View GetView() const;
+    /// Sees through these from now on, wherever its object stands.
+    void SetMatrices(const glm::mat4& toCamera, const glm::mat4& projection);
+    /// Its projection without what lies behind a plane of its own space: (normal, distance), where the camera is
+    /// behind.
+    glm::mat4 ProjectionFrom(const glm::vec4& plane) const;
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -66,6 +84,9 @@ private:
     std::int32_t layerMask = -1;
     bool clears = true;
     glm::vec4 clearColor{0, 0, 0, 1};
+    bool shadows = true, needsDepth = false;
+    CameraType purpose = CameraType::Game;
+    std::optional<View> given;  ///< in place of what follows from its object
     std::shared_ptr<RenderTexture> target;
 };
 

@@ -14,9 +14,11 @@ layout(location = 1) in vec2 vertexUv;
 layout(location = 2) in vec4 vertexColor;
 out vec2 uv;
 out vec4 tint;
+out vec3 onScreen;
 void main()
 {
     gl_Position = _ToClip * vec4(vertexPosition, 1.0);
+    onScreen = gl_Position.xyw;
     uv = vertexUv;
     tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
 })";
@@ -27,7 +29,9 @@ uniform sampler2D _MainTex;
 uniform float _Time;
 in vec2 uv;
 in vec4 tint;
+in vec3 onScreen;
 out vec4 result;
+vec2 ScreenPlace() {{ return onScreen.xy / onScreen.z * 0.5 + 0.5; }}
 #line 1
 {}
 void main()
@@ -43,6 +47,12 @@ std::map<std::string, std::shared_ptr<Shader>, std::less<>>& Registered()
     static std::map<std::string, std::shared_ptr<Shader>, std::less<>> shaders{
         {Shader::Plain()->Name(), Shader::Plain()}, {Shader::Glow()->Name(), Shader::Glow()}};
     return shaders;
+}
+
+std::map<std::string, std::weak_ptr<const Texture>, std::less<>>& TexturesForAll()
+{
+    static std::map<std::string, std::weak_ptr<const Texture>, std::less<>> textures;
+    return textures;
 }
 
 template <class Map>
@@ -78,6 +88,16 @@ void Shader::Register(std::shared_ptr<Shader> shader)
 }
 
 std::shared_ptr<Shader> Shader::Find(std::string_view name) { return ValueIn(Registered(), name, nullptr); }
+
+void Shader::SetForAll(std::string_view name, const std::shared_ptr<const Texture>& texture)
+{
+    TexturesForAll().insert_or_assign(std::string(name), texture);
+}
+
+std::shared_ptr<const Texture> Shader::FindForAll(std::string_view name)
+{
+    return ValueIn(TexturesForAll(), name, {}).lock();
+}
 
 const ShaderProgram& Shader::Program(bool cutting) const
 {

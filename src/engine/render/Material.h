@@ -21,7 +21,8 @@ enum class Blend {
 ///
 /// from the pixel of the drawn picture and the colour of the vertex to the result. In all three, red, green and blue
 /// are multiplied by alpha already. The lines may declare floats, vectors and textures (`uniform float _Bright;`), to
-/// which a material gives values; `uv` is the place in the drawn picture, `_Time` the scaled time in seconds.
+/// which a material gives values; `uv` is the place in the drawn picture, `ScreenPlace()` that in the whole view, both
+/// from (0, 0) to (1, 1); `_Time` is the scaled time in seconds.
 class Shader {
 public:
     Shader(std::string name, std::string code, Blend blend = Blend::Normal);
@@ -38,6 +39,10 @@ public:
     /// one of that name. Absent = null.
     static void Register(std::shared_ptr<Shader> shader);
     static std::shared_ptr<Shader> Find(std::string_view name);
+
+    /// What every shader reads that declares a texture of this name, unless its material has one. It isn't kept.
+    static void SetForAll(std::string_view name, const std::shared_ptr<const Texture>& texture);
+    static std::shared_ptr<const Texture> FindForAll(std::string_view name);
 
     /// For those who draw. One that doesn't compile costs a log line and draws as the plain one. `cutting` leaves out
     /// what is less than half opaque.

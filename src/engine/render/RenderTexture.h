@@ -17,6 +17,8 @@ public:
     /// `samples` above 1 smooths the edges of what is drawn.
     RenderTexture(int width, int height, int samples = 1);
 
+    bool IsSmooth() const { return samples > 1; }
+
     void Resize(int width, int height);  ///< what it showed is gone
 
     /// What is drawn from now on goes here, over the whole picture.

@@ -48,10 +48,13 @@ void SceneRenderer::Draw()
 
 void SceneRenderer::Draw(const Camera& camera)
 {
+    cameraBegins(camera);
     RenderTexture& target = camera.Target() ? *camera.Target() : *screen;
-    const View view = camera.GetView();
+    View view = camera.GetView();
+    view.mirrored = settings.invertCulling;
+    DrawDepth(camera, view);
     const bool hasSolids = solids.HasAny(camera.LayerMask());
-    RenderTexture& picture = hasSolids ? smooth : target;
+    RenderTexture& picture = hasSolids && !(target.IsSmooth() && camera.Clears()) ? smooth : target;
     picture.Resize(target.Width(), target.Height());
 
     if (camera.Clears())
@@ -66,6 +69,16 @@ void SceneRenderer::Draw(const Camera& camera)
     }
     DrawFlats(&camera, view);
     picture.EndDrawing(target);
+}
+
+void SceneRenderer::DrawDepth(const Camera& camera, const View& view)
+{
+    const auto wantsDepth = [&](const auto& feature) { return feature->WantsDepth(camera); };
+    if (!camera.NeedsDepth() && std::none_of(features.begin(), features.end(), wantsDepth)) return;
+    depth->BeginDrawing(view.pixels);
+    solids.Draw(view, camera.LayerMask(), false);
+    depth->EndDrawing();
+    Shader::SetForAll("_DepthTexture", depth);
 }
 
 /// Goes on with what the picture shows already.

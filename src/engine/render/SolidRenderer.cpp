@@ -322,11 +322,12 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 4);
-    DrawPass(SolidPass::Shadow, toShadow, still);
+    if (view.shadows) DrawPass(SolidPass::Shadow, toShadow, still);
     glDisable(GL_POLYGON_OFFSET_FILL);
 
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
     glViewport(0, 0, view.pixels.x, view.pixels.y);
+    if (view.mirrored) glFrontFace(GL_CCW);
     glBindTexture(GL_TEXTURE_2D, shadowMap.Id());
     for (const ShaderProgram& program : programs[std::size_t(SolidPass::Surface)]) {
         const glm::vec3 toEye = -view.Direction();

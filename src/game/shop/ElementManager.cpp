@@ -204,6 +204,7 @@ void ElementManager::SetUpCamera(const GlobalSetting& settings)
     camera->GetTransform().SetPosition(place->transform.Position());
     CameraOrignSize = settings.SceneCameraSize;
     camera->SetOrthographicSize(CameraOrignSize);
+    camera->SetNeedsDepth(settings.DepthRenderFeatureState);
     if (auto* adjust = camera->GetObject().GetComponent<CameraAdjust>()) adjust->Refresh();
 }
 

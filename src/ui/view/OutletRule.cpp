@@ -1,7 +1,9 @@
 #include "ui/view/OutletRule.h"
 
+#include <set>
+
 #include "engine/scene/SceneObject.h"
-#include "ui/view/UIOutlet.h"
+#include "ui/input/ModelOutlet.h"
 
 namespace ui {
 
@@ -19,6 +21,27 @@ engine::TemplateRule WantsOutlets(std::string path, std::vector<WantedOutlet> ou
         }
     };
     return {std::move(path), check};
+}
+
+engine::TemplateRule WantsOneOutletOfAName()
+{
+    const auto check = [](const engine::SceneObject& root, const auto& complain) {
+        const auto checkNames = [&](const auto& lists, auto outletsOf, auto name) {
+            for (const auto* list : lists) {
+                std::set<std::string> names;
+                for (const auto& outlet : outletsOf(*list))
+                    if (!names.insert(outlet.*name).second)
+                        complain(list->GetObject(), "has two outlets \"" + outlet.*name + "\"");
+            }
+        };
+        constexpr auto kAll = engine::SceneObject::Search::All;
+        checkNames(
+            root.GetComponentsBelow<UIOutlet>(kAll), [](auto& list) { return list.OutletInfos(); }, &OutletInfo::Name);
+        checkNames(
+            root.GetComponentsBelow<ModelOutlet>(kAll), [](auto& list) { return list.OutletInfos; },
+            &ModelOutletInfo::NodeName);
+    };
+    return {"", check};
 }
 
 }  // namespace ui

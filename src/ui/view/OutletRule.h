@@ -16,4 +16,7 @@ struct WantedOutlet {
 /// Lets the packer refuse a template that lacks something its code asks for.
 engine::TemplateRule WantsOutlets(std::string path, std::vector<WantedOutlet> outlets);
 
+/// Lets it refuse lists of outlets in which two have the same name, in any template.
+engine::TemplateRule WantsOneOutletOfAName();
+
 }  // namespace ui

@@ -1,7 +1,5 @@
 #include "ui/view/UIOutlet.h"
 
-#include <set>
-
 #include "engine/base/Record.h"
 
 namespace ui {
@@ -19,11 +17,7 @@ std::string ExpandOutlets(std::string_view json)
         }
     };
     std::vector<Outlet> outlets;
-    std::set<std::string> names;
-    for (const std::string& path : *paths) {
-        outlets.push_back({path.substr(path.rfind('/') + 1), path});
-        if (!names.insert(outlets.back().Name).second) return "";  // nobody could tell the two apart
-    }
+    for (const std::string& path : *paths) outlets.push_back({path.substr(path.rfind('/') + 1), path});
     return "{\"OutletInfos\":" + engine::WriteRecord(outlets) + "}";
 }
 
