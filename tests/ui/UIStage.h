@@ -4,6 +4,7 @@
 
 #include <map>
 
+#include "core/settings/AppSetting.h"
 #include "engine/Player.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
@@ -61,7 +62,7 @@ public:
     std::shared_ptr<LoadHandle> LoadAsset(const std::string& path, Loaded loaded) override
     {
         Load(path, std::move(loaded));
-        return nullptr;
+        return core::AppSetting::UseNewRes ? std::make_shared<Held>(held) : nullptr;
     }
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return inMemory[path]; }
     void ReleasePrefab(const std::string& path) override { released.push_back(path); }
@@ -81,9 +82,15 @@ public:
     bool slow = false;
     std::vector<std::function<void()>> waiting;
     std::vector<std::string> released;
+    int held = 0;  ///< loads of the package road that nobody has released yet
     std::map<std::string, std::shared_ptr<engine::Asset>> assets, inMemory;
 
 private:
+    struct Held : LoadHandle {
+        explicit Held(int& count) : count(count) { ++count; }
+        void Release() override { --count; }
+        int& count;
+    };
     void Load(const std::string& path, Loaded loaded)
     {
         waiting.push_back([this, path, loaded = std::move(loaded)] { loaded(assets[path]); });

@@ -71,6 +71,35 @@ TEST_F(PicturesTest, EveryIconOfTheTextsHasItsPicture)
         EXPECT_EQ(engine::TextIcons::Get().Find(number) != nullptr, number != 15) << number;
 }
 
+/// A view whose pictures come by the package road.
+struct PackagedView : UIObject {
+    PackagedView() { core::AppSetting::UseNewRes = true; }
+    ~PackagedView() override { core::AppSetting::UseNewRes = false; }
+};
+
+TEST_F(PicturesTest, PackagedPicturesAreHeldAsLongAsTheyShow)
+{
+    PackagedView view;
+    loads.slow = true;
+    view.SetSprite(image, "cat", "Old", false);
+    view.SetSprite(image, "cat", "New", false);
+    EXPECT_EQ(loads.held, 1) << "only that of the latest picture";
+    loads.Deliver();
+    EXPECT_EQ(image.GetSprite(), sprites["New"]);
+    view.ReleaseDynamicResLoad();
+    EXPECT_EQ(loads.held, 0);
+
+    UIExtension::SetSpriteForNewRes(&image, "cat", "Old", false, true);
+    EXPECT_EQ(loads.held, 1);
+    loads.Deliver();
+    EXPECT_EQ(loads.held, 0) << "released by itself";
+    EXPECT_EQ(image.GetSprite(), sprites["Old"]);
+
+    core::AppSetting::UseNewRes = false;
+    EXPECT_EQ(UIExtension::SetSpriteForNewRes(&image, "cat", "New", false, true), nullptr);
+    EXPECT_THAT(log.TakeErrors(), testing::ElementsAre(testing::HasSubstr("此接口只支持新资源加载")));
+}
+
 TEST_F(PicturesTest, GreyReachesAllBelowAndGoesAgain)
 {
     engine::SceneObject& parent = *image.GetObject().Parent();
