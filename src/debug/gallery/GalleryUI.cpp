@@ -55,17 +55,21 @@ void GalleryUI::CloseBefore()
 {
     LeavePage();
     engine::Assets::Get().SetSlow(0);
-    for (const engine::Type* window : gameWindows) ui::UIModule::I().Open(*window);
+    for (const auto& [window, layer, visible] : gameWindows) {
+        if (!window) continue;
+        window->UINode = layer;
+        window->SetVisible(visible);
+    }
 }
 
 void GalleryUI::PutGameAway()
 {
-    ui::UIModule& windows = ui::UIModule::I();
-    for (const auto& [name, window] : windows.UIList()) {
-        const engine::Type* type = ui::UIModule::WindowTypes().Find(name);
-        if (type->LastNamespace() != "Gallery") gameWindows.push_back(type);
+    for (const auto& [name, window] : ui::UIModule::I().UIList()) {
+        if (ui::UIModule::WindowTypes().Find(name)->LastNamespace() == "Gallery") continue;
+        gameWindows.push_back({*window, window->UINode, window->IsVisible()});
+        window->UINode = ui::EUINode::UIMain;
+        window->SetVisible(false);
     }
-    for (const engine::Type* window : gameWindows) windows.CloseForName(window->Name());
 }
 
 void GalleryUI::ShowPage(int wanted)

@@ -9,7 +9,7 @@
 namespace debug {
 
 /// Shows every part of the interface at work, a page for each. Opened with the class of a page it begins there. The
-/// windows of the game go meanwhile, as they would count among those of the pages.
+/// windows of the game hide meanwhile, and don't count among those of the pages.
 class GalleryUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<GalleryUI>& type) { type.Name("Gallery.GalleryUI").Base<ui::BaseUI>(); }
@@ -39,7 +39,12 @@ private:
     int number = -1;
     std::unique_ptr<GalleryPage> page;
     std::deque<std::string> lines;
-    std::vector<const engine::Type*> gameWindows;
+    struct GameWindow {
+        engine::Ref<ui::BaseUI> window;
+        ui::EUINode layer;
+        bool visible;
+    };
+    std::vector<GameWindow> gameWindows;
 };
 
 }  // namespace debug
