@@ -5,6 +5,7 @@
 #include "debug/gallery/GalleryUI.h"
 #include "debug/gallery/SampleUI.h"
 #include "engine/base/Text.h"
+#include "engine/device/Screen.h"
 #include "ui/windows/UIModule.h"
 
 namespace debug {
@@ -12,14 +13,15 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-/// The numbers of an action's line; what is left out is the usual value.
-float NumberAt(const Arguments& arguments, std::size_t place, float usual = 0)
+float NumberAt(const Arguments& arguments, std::size_t place, float absent = 0)
 {
-    return place < arguments.size() ? engine::ParseFloat(arguments[place]).value_or(usual) : usual;
+    return place < arguments.size() ? engine::ParseFloat(arguments[place]).value_or(absent) : absent;
 }
-glm::vec2 PointAt(const Arguments& arguments, std::size_t place)
+
+/// The first two, which count from the top left of the picture.
+glm::vec2 PointOf(const Arguments& arguments)
 {
-    return {NumberAt(arguments, place), NumberAt(arguments, place + 1)};
+    return {NumberAt(arguments, 0), float(engine::Screen::Height()) - NumberAt(arguments, 1)};
 }
 
 }  // namespace
@@ -34,19 +36,14 @@ void RegisterDebugTypes()
 
 void AddDebugActions(engine::Actions& actions)
 {
-    constexpr float kTap = 0.05f, kSwipe = 0.3f;  // seconds
-    actions.Add({"tap", "X Y [SECONDS]: presses a point, in pixels from the bottom left", [=](const Arguments& a) {
-                     ScriptedFingers::Get().Drag(PointAt(a, 0), PointAt(a, 0), NumberAt(a, 2, kTap));
+    actions.Add({"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance",
+                 [](const Arguments& arguments) {
+                     ScriptedFingers::Get().Spread(PointOf(arguments), NumberAt(arguments, 2), NumberAt(arguments, 3),
+                                                   NumberAt(arguments, 4, 0.3f));
                  }});
-    actions.Add({"drag", "X Y X Y [SECONDS]: from one point to another", [=](const Arguments& a) {
-                     ScriptedFingers::Get().Drag(PointAt(a, 0), PointAt(a, 2), NumberAt(a, 4, kSwipe));
+    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point", [](const Arguments& arguments) {
+                     ScriptedFingers::Wheel(PointOf(arguments), NumberAt(arguments, 2));
                  }});
-    actions.Add(
-        {"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance", [=](const Arguments& a) {
-             ScriptedFingers::Get().Spread(PointAt(a, 0), NumberAt(a, 2), NumberAt(a, 3), NumberAt(a, 4, kSwipe));
-         }});
-    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point",
-                 [](const Arguments& a) { ScriptedFingers::Get().Wheel(PointAt(a, 0), NumberAt(a, 2)); }});
 }
 
 }  // namespace debug

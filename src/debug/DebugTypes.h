@@ -7,7 +7,7 @@ namespace debug {
 /// Makes the windows for testers known by name.
 void RegisterDebugTypes();
 
-/// Taps, drags and pinches out of a script.
+/// What testers do with two fingers or a wheel.
 void AddDebugActions(engine::Actions& actions);
 
 }  // namespace debug

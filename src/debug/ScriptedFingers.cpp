@@ -33,18 +33,6 @@ ScriptedFingers& ScriptedFingers::Get()
     return *fingers;
 }
 
-engine::Task<> ScriptedFingers::Drag(glm::vec2 from, glm::vec2 to, float seconds)
-{
-    Post(Kind::MouseMove, from);
-    Post(Kind::MouseDown, from);
-    for (float passed = 0; passed < seconds;) {
-        co_await engine::NextFrame();
-        passed += engine::Clock::UnscaledDelta();
-        Post(Kind::MouseMove, glm::mix(from, to, std::min(passed / seconds, 1.0f)));
-    }
-    Post(Kind::MouseUp, to);
-}
-
 engine::Task<> ScriptedFingers::Spread(glm::vec2 middle, float from, float to, float seconds)
 {
     const bool isTouchDevice = engine::Input::IsTouchDevice();

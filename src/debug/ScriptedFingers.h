@@ -5,8 +5,8 @@
 
 namespace debug {
 
-/// Fingers that follow a script. What they do comes in as that of real ones does. Points are pixels from the bottom
-/// left.
+/// Two fingers and a wheel for testers who have none. What they do comes in as that of real ones does. Points are
+/// pixels from the bottom left.
 class ScriptedFingers final : public engine::Component {
 public:
     static void Describe(engine::TypeBuilder<ScriptedFingers>& type)
@@ -15,11 +15,9 @@ public:
     }
     static ScriptedFingers& Get();
 
-    /// With the mouse; from a point to itself it is a tap, or a long press.
-    engine::Task<> Drag(glm::vec2 from, glm::vec2 to, float seconds);
-    /// Two fingers on a touch screen, whose distance changes.
+    /// Round a point on a touch screen, while their distance changes.
     engine::Task<> Spread(glm::vec2 middle, float from, float to, float seconds);
-    void Wheel(glm::vec2 at, float steps);
+    static void Wheel(glm::vec2 at, float steps);
 };
 
 }  // namespace debug

@@ -1,6 +1,5 @@
 #include "debug/gallery/CatStage.h"
 
-#include "engine/scene/World.h"
 #include "game/shop/ElementManager.h"
 #include "ui/windows/UIModule.h"
 
@@ -26,12 +25,19 @@ vec4 Shade(vec4 texel, vec4 color)
 CatStage& CatStage::Build(const engine::SceneObject& original, const engine::RectTransform& place)
 {
     engine::SceneObject& object = engine::SceneObject::Copy(original, {.active = true});
-    engine::World::Get().KeepAcrossScenes(object);  // that of the shop may still be on its way
     object.SetLayerOfAll(kCatLayer);
     object.Find("Floor")->SetLayerOfAll(kFloorLayer);
     auto& stage = object.AddComponent<CatStage>();
     stage.place = place;
     stage.SetQuality(ui::PlanarReflectionsEffect::Resolution::Full);
+
+    stage.shopCamera = game::ElementManager::Get().MainCamera();
+    stage.shopCamera->SetEnabled(false);
+    engine::SceneObject& eye = *object.Find("Eye");
+    eye.SetParent(nullptr);  // it stays as it is when the stage grows with its place
+    stage.camera = eye.GetComponent<engine::Camera>();
+    stage.camera->SetLayerMask(1u << kCatLayer | 1u << kFloorLayer);
+    eye.SetActive(true);
     return stage;
 }
 
@@ -44,11 +50,10 @@ void CatStage::SetQuality(ui::PlanarReflectionsEffect::Resolution quality) const
     mirror->SetEnabled(true);
 }
 
+/// The camera shows as much as that of the interface, and has the stage where that has the place.
 void CatStage::LateUpdate()
 {
-    if (!camera && game::ElementManager::Exists()) Begin();  // it looks for the shop's camera when it comes
     if (!camera || !place) return;
-    // The camera shows as much as that of the interface, and has the stage where that has the place.
     const engine::Camera& interface = *ui::UIModule::I().UICamera;
     const engine::Rect rect = place->OwnRect();
     const glm::vec3 aside = place->GetTransform().ToWorld({rect.Center(), 0}) - interface.GetTransform().Position();
@@ -56,18 +61,6 @@ void CatStage::LateUpdate()
     engine::Transform& eye = camera->GetTransform();
     eye.SetPosition(eye.Rotation() * glm::vec3(-aside.x, -aside.y, -kDistance));
     GetTransform().SetLocalScale(glm::vec3(place->GetTransform().Matrix()[0].x * rect.size.x / kWidth));
-}
-
-void CatStage::Begin()
-{
-    shopCamera = game::ElementManager::Get().MainCamera();
-    if (shopCamera) shopCamera->SetEnabled(false);
-    engine::SceneObject& eye = *GetObject().Find("Eye");
-    eye.SetParent(nullptr);
-    engine::World::Get().KeepAcrossScenes(eye);
-    camera = eye.GetComponent<engine::Camera>();
-    camera->SetLayerMask(1u << kCatLayer | 1u << kFloorLayer);
-    eye.SetActive(true);
 }
 
 void CatStage::OnDestroyed()

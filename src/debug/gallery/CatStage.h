@@ -26,8 +26,6 @@ public:
     void OnDestroyed() override;
 
 private:
-    void Begin();
-
     engine::Ref<const engine::RectTransform> place;
     engine::Ref<engine::Camera> camera, shopCamera;
 };
