@@ -104,7 +104,7 @@ void GalleryUI::LeavePage()
     if (!page) return;
     page->Dispose();
     page.reset();
-    if (engine::SceneObject* back = Get("Back")) back->SetActive(true);
+    if (!IsDisposed()) Get("Back")->SetActive(true);
     ui::UILoads::Get().ReleasePrefab(PathOf(*GalleryPage::All().All()[number]));
 }
 
