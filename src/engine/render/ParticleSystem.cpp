@@ -28,6 +28,13 @@ const Texture& SoftDot()
     return dot;
 }
 
+/// How much of its width something shows that flips so often; a coin's edge is never quite nothing.
+float WidthAfter(float flips)
+{
+    constexpr float kEdge = 0.18f;
+    return std::max(std::abs(std::cos(glm::radians(360 * flips))), kEdge);
+}
+
 }  // namespace
 
 void ParticleSystem::Describe(TypeBuilder<ParticleSystem>& type)
@@ -37,10 +44,11 @@ void ParticleSystem::Describe(TypeBuilder<ParticleSystem>& type)
     type.Field<&P::loops>("loops").Field<&P::playsByItself>("playsByItself").Field<&P::rate>("rate");
     type.Field<&P::burst>("burst").Field<&P::delay>("delay").Field<&P::most>("most");
     type.Field<&P::lifetime>("lifetime").Field<&P::speed>("speed").Field<&P::size>("size");
-    type.Field<&P::angle>("angle").Field<&P::spin>("spin").Field<&P::area>("area").Field<&P::spread>("spread");
+    type.Field<&P::angle>("angle").Field<&P::spin>("spin").Field<&P::flip>("flip");
+    type.Field<&P::area>("area").Field<&P::spread>("spread");
     type.Field<&P::gravity>("gravity").Field<&P::drag>("drag").Field<&P::attached>("attached");
     type.Field<&P::color>("color").Field<&P::endColor>("endColor").Field<&P::fadeIn>("fadeIn");
-    type.Field<&P::endSize>("endSize");
+    type.Field<&P::fadeOut>("fadeOut").Field<&P::endSize>("endSize");
 }
 
 void ParticleSystem::Play()
@@ -74,7 +82,6 @@ void ParticleSystem::OnDisabled()
 
 void ParticleSystem::Begin()
 {
-    particles.clear();
     emitting = true;
     time = -delay;
     owed = 0;
@@ -116,6 +123,7 @@ void ParticleSystem::Throw()
                          .velocity = glm::mat3(place) * direction * between(speed),
                          .angle = between(angle),
                          .spin = between(spin),
+                         .flip = between(flip),
                          .size = between(size) * glm::length(place[0]),
                          .age = 0,
                          .lifetime = std::max(between(lifetime), 0.01f)});
@@ -137,6 +145,7 @@ glm::vec4 ParticleSystem::ColorAt(float share) const
 {
     glm::vec4 now = glm::mix(color, endColor, share);
     if (share < fadeIn) now.a *= share / fadeIn;
+    if (1 - share < fadeOut) now.a *= (1 - share) / fadeOut;
     return now;
 }
 
@@ -153,7 +162,8 @@ void ParticleSystem::Draw(Batch& batch, const View& view) const
         const float share = particle.age / particle.lifetime;
         const float half = particle.size * scale * glm::mix(1.0f, endSize, share) * 0.5f;
         const float turn = glm::radians(particle.angle);
-        const glm::vec3 right = (camera[0] * std::cos(turn) + camera[1] * std::sin(turn)) * half;
+        const glm::vec3 right =
+            (camera[0] * std::cos(turn) + camera[1] * std::sin(turn)) * half * WidthAfter(particle.flip * particle.age);
         const glm::vec3 up = (camera[1] * std::cos(turn) - camera[0] * std::sin(turn)) * half;
         const glm::vec3 middle(place * glm::vec4(particle.position, 1));
         const Color32 tint = ToColor32(ColorAt(share));

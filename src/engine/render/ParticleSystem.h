@@ -16,7 +16,7 @@ class ParticleSystem final : public Renderer {
 public:
     static void Describe(TypeBuilder<ParticleSystem>& type);
 
-    /// From the start, with all systems below.
+    /// From the start, with all systems below. Those that fly already end by themselves.
     void Play();
     /// No new ones; those that fly end by themselves.
     void Stop();
@@ -34,7 +34,7 @@ public:
 private:
     struct Particle {
         glm::vec3 position, velocity;
-        float angle, spin, size, age, lifetime;
+        float angle, spin, flip, size, age, lifetime;
     };
     void Begin();
     void Emit(float passed);
@@ -53,6 +53,7 @@ private:
 
     // From … to: each particle gets a value between them.
     glm::vec2 lifetime{1}, speed{1}, size{0.2f}, angle{0}, spin{0};
+    glm::vec2 flip{0};  ///< turns each second about their upright axis, as a coin shows its edge
     glm::vec3 area{0};  ///< size of the box in which they start
     float spread = 0;   ///< by how many degrees their directions differ from the axis
     float gravity = 0;  ///< down, in world units per second²
@@ -61,6 +62,7 @@ private:
 
     glm::vec4 color{1}, endColor{1, 1, 1, 0};
     float fadeIn = 0;   ///< share of the life
+    float fadeOut = 0;  ///< the same at its end
     float endSize = 1;  ///< times the size at the start
 
     bool emitting = false;
