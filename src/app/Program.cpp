@@ -36,6 +36,7 @@ Program::Program(const Options& options) : options(options)
 {
     AddContentTypes(engine::ContentTypes::Get());
     AddActions(engine::Actions::Get());
+    finger.AddActions(engine::Actions::Get());
 }
 
 Program::~Program() = default;
@@ -114,6 +115,7 @@ void Program::Play()
     while (!player.HasQuit() && host->Next(frame)) {
         RunOrders();
         if (options.autoplay) autoPlayer.Play(frame);
+        finger.Play(frame);
         player.Frame(frame);
         watch.Look();
         host->Show();

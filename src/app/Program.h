@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "app/AutoPlayer.h"
+#include "app/Finger.h"
 #include "app/Options.h"
 #include "app/ShopWatch.h"
 #include "engine/Player.h"
@@ -35,6 +36,7 @@ private:
     std::unique_ptr<engine::Host> host;
     std::unique_ptr<engine::SoundDevice> sound;
     AutoPlayer autoPlayer;
+    Finger finger;
     ShopWatch watch;
     bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;
