@@ -80,6 +80,8 @@ void UIModule::Shutdown()
 {
     StopTasks();
     leftOver = std::move(closed);
+    for (const auto& window : leftOver)
+        if (window->gameObject) window->Dispose();  // it was about to close
     for (const auto& [name, window] : openWindows) window->Dispose();
     for (auto& [name, window] : openWindows) leftOver.push_back(std::move(window));
     openWindows.clear();
