@@ -22,7 +22,26 @@ void AddWindowRules(engine::ContentTypes& types)
              ui::WantsOutlets("UI/Hud/GameUI", {{"GoldItem"}, {"DiamondItem"}, {"BtnExpand", &button}}),
              ui::WantsOutlets("UI/Hud/OperationUI",
                               {{"TouchImage"}, {"UnlockItem"}, {"KitchenwareInfoItem"}, {"KitchenwareTipItem"}}),
-             ui::WantsOutlets("UI/Hud/CommonTipUI", {{"CommonTipWindow"}, {"Mask", &button}, {"TxtContent", &label}})})
+             ui::WantsOutlets("UI/Hud/CommonTipUI",
+                              {{"CommonTipWindow"}, {"Mask", &button}, {"TxtContent", &label}, {"CommonTipItem"}}),
+             ui::WantsOutlets("UI/Hud/FlyPropUI", {{"GoldItem"},
+                                                   {"GoldParent"},
+                                                   {"DiamondItem"},
+                                                   {"DiamondParent"},
+                                                   {"ActivityGoldItem"},
+                                                   {"ActivityGoldParent"}}),
+             ui::WantsOutlets("UI/Tip/HudTipUI", {{"WaitingItem"},
+                                                  {"FoodWaitings"},
+                                                  {"KitchenwareTagItem"},
+                                                  {"KitchenwareTips"},
+                                                  {"FoodDetailItem"},
+                                                  {"Orders"},
+                                                  {"TxtEarnItem"},
+                                                  {"Earns"},
+                                                  {"MakeTheBedTipItem"},
+                                                  {"MakeTheBedTip"},
+                                                  {"FortuneCatTipItem"},
+                                                  {"FoodTipItem"}})})
         types.rules.push_back(std::move(rule));
 }
 

@@ -13,8 +13,11 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
+#include "game/progression/FlyPropData.h"
 #include "game/statistics/GameStatisticsExpansion.h"
 #include "game/statistics/StatisticsEvent.h"
+#include "game/windows/hud/GameUI.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -47,6 +50,18 @@ void EnterActivity(int levelId)
     core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levelId);
 }
 
+void Fly(const Arguments& arguments)
+{
+    const auto* counters = ui::UIModule::I().GetUI<GameUI>();
+    if (!counters || arguments.size() != 2) return engine::Log::Error("fly needs the counters and two numbers");
+    FlyPropData gold{.flyPropType = FlyPropType::Gold, .toalPos = counters->GetGoldPos(), .isBigProp = true};
+    gold.propNumBigInteger = engine::BigInteger::Parse(arguments[0]).value_or(0);
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, gold);
+    FlyPropData diamonds{.toalPos = counters->GetDiamondPos()};
+    diamonds.propNum = static_cast<int>(engine::ParseInteger(arguments[1]).value_or(0));
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+}
+
 void LoseAndGainFocus()
 {
     engine::World::Get().Focus(false);
@@ -67,6 +82,7 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { PlayerDataControl::I().AddGold(arguments.empty() ? "0" : arguments[0]); });
     add("diamonds", "COUNT: earns diamonds",
         [](const Arguments& arguments) { PlayerDataControl::I().AddDiamond(Number(arguments)); });
+    add("fly", "GOLD DIAMONDS: flies a reward to the counters", [](const Arguments& arguments) { Fly(arguments); });
     add("pass", "on to the next level", [](const Arguments&) { LevelControl::I().Relax_LevelPass(); });
     add("level", "ID: to any level",
         [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });

@@ -131,7 +131,10 @@ void PlayerDataControl::ChangeGold(const BigInteger& difference)
 void PlayerDataControl::AddGold(const BigInteger& amount, bool report)
 {
     ChangeGold(amount);
-    if (report) ReportGold(true, amount, gold);
+    if (report)
+        ReportGold(true, amount, gold);
+    else
+        goldOnItsWay -= std::min(amount, goldOnItsWay);
 }
 
 void PlayerDataControl::ReduceGold(const BigInteger& amount)
@@ -140,11 +143,15 @@ void PlayerDataControl::ReduceGold(const BigInteger& amount)
     ReportGold(false, amount, gold);
 }
 
-void PlayerDataControl::ReportGetGold(const BigInteger& amount) { ReportGold(true, amount, gold + amount); }
+void PlayerDataControl::ReportGetGold(const BigInteger& amount)
+{
+    goldOnItsWay += amount;
+    ReportGold(true, amount, gold + amount);
+}
 
 void PlayerDataControl::SaveGold()
 {
-    if (data) PurseText() = GetGoldStr();
+    if (data) PurseText() = engine::ToText(gold + goldOnItsWay);
 }
 
 std::string PlayerDataControl::GoldIn(bool activityPurse) const

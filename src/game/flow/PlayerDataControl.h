@@ -33,7 +33,8 @@ public:
     bool CheckGoldEnoughState(const BigInteger& amount) const { return gold >= amount; }
     bool CheckGoldEnoughState(const std::string& amount) const { return CheckGoldEnoughState(Parsed(amount)); }
     void RefreshGold() { goldChanged(gold); }
-    void ReportGetGold(const BigInteger& amount);  ///< the gold itself comes later, without a report
+    /// The gold itself is on its way, and is added later without a report. Saves count it from now on.
+    void ReportGetGold(const BigInteger& amount);
     std::string GetGoldStr() const { return engine::ToText(gold); }
     const BigInteger& Gold() const { return gold; }
     std::string GoldIn(bool activityPurse) const;  ///< the wallet itself for the purse that it holds
@@ -149,7 +150,7 @@ private:
     void OnOfflineRewardClaimed(core::MessageArgs);
 
     PlayerSaveData* data = nullptr;  // the record pool's, which outlives every control
-    BigInteger gold;
+    BigInteger gold, goldOnItsWay;
     bool holdsActivityGold = false;
     engine::CallbackList<void(const BigInteger&)> goldChanged;
     engine::CallbackList<void(int)> diamondChanged;

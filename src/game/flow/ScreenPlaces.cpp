@@ -1,5 +1,6 @@
 #include "game/flow/ScreenPlaces.h"
 
+#include "game/flow/GameDefine.h"
 #include "game/shop/ElementManager.h"
 #include "ui/windows/UIModule.h"
 
@@ -13,12 +14,16 @@ glm::vec2 OnCanvas(const glm::vec3& worldPlace)
     return windows.UIRoot->FromScreen(glm::vec2(scene->WorldToScreen(worldPlace)), windows.UICamera.Get());
 }
 
+glm::vec2 Upwards(float height)
+{
+    return {0, ElementManager::UISize().y * height / GameDefine::DesignResolutionHeight};
+}
+
 void KeepOnScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset)
 {
     constexpr float kMargin = 10;
-    const ui::UIModule& windows = ui::UIModule::I();
-    if (!windows.UIRoot) return;
-    const float edge = windows.UIRoot->Width() / 2, middle = OnCanvas(worldPlace).x + offset, half = part.Width() / 2;
+    const float edge = ElementManager::UISize().x / 2, middle = OnCanvas(worldPlace).x + offset,
+                half = part.Width() / 2;
     float x = 0;
     if (middle + half > edge) x = -(middle + half - edge + kMargin);
     if (middle - half < -edge) x = -edge - (middle - half) + kMargin;

@@ -6,19 +6,22 @@
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
+#include "engine/render/SpriteRenderer.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
+#include "game/flow/ScreenPlaces.h"
 #include "game/progression/FlyPropData.h"
 #include "game/progression/KitchenwareControl.h"
-#include "game/progression/boosts/ShopBuffControl.h"
-#include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/floor/Bed.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/tips/TipItems.h"
+#include "game/world/TaskControl.h"
+#include "resources/ResLoadHelper.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -27,7 +30,7 @@ namespace {
 using Handler = core::MsgDispatcher::EventHandler;
 using Self = Kitchenware;
 
-constexpr glm::vec2 kTagOffset{0, 10};
+constexpr float kOverTag = 10;  // on the canvas
 
 bool Contains(const std::vector<int>& levels, int level)
 {
@@ -81,6 +84,7 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
         if (stage) stage->SetActive(false);
     }
     for (int i = 0; i < UnlockMachineNum(); ++i) AddFacilityStage(i);
+    LoadTagIcon();
     BindTag();
     SetTagState(CanLevelUp());
 }
@@ -110,15 +114,6 @@ engine::BigInteger Kitchenware::NextCost() const
 
 bool Kitchenware::CanAfford() const { return CurrentRow() && PlayerDataControl::I().CheckGoldEnoughState(NextCost()); }
 
-engine::BigInteger Kitchenware::Price() const
-{
-    const ShopBuffControl& buffs = ShopBuffControl::I();
-    const float boosts = buffs.Earns2AdditionForever * buffs.Earns2Addition * buffs.Earns5Addition;
-    const float buff = buffs.IsInEarnsBuff ? buffs.EarnsBuffRate() : 1;
-    const float decorations = DecorationControl::I().DecorationAllAdditional / 100 + 1;
-    return core::BigNumExtension::MulityWithFloat(BasePrice(), static_cast<double>(buff * boosts * decorations));
-}
-
 std::optional<KitchenLevelInfo> Kitchenware::Info() const
 {
     if (!CurrentRow()) return std::nullopt;
@@ -145,6 +140,7 @@ void Kitchenware::LevelUp()
     if (ProcessControl::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
     if (IsFullLevel()) core::CLog::Log(engine::Format("Level is Full==={0}", level));
     SetTagState(CanLevelUp());
+    TaskControl::I().RefreshTask();
     core::CLog::Log(engine::Format("{0}:LevelUp   Level:{1}", kitchenwareID, level));
 }
 
@@ -168,6 +164,7 @@ void Kitchenware::EarnStar() const
 
 void Kitchenware::UnPack()
 {
+    TaskControl::I().RefreshTask();
     ReportControl::Report_develop_unlock(std::to_string(config.ID), ReportType::Kitchenware);
     AddFacilityStage(UnlockMachineNum());
     ++Record().unlockMachineNum;
@@ -182,6 +179,7 @@ void Kitchenware::AddFacilityStage(int index)
     if (auto* table = stage.GetComponentBelow<Table>()) {
         table->ShowStageObj();
         UnlockPos.emplace_back(table);
+        if (auto* bed = table->GetObject().GetComponentBelow<Bed>()) bed->SetBedState(true);
     }
     ExtensionMethod::UpdateGraphWithChildrenCollider(&stage, true);
 }
@@ -217,9 +215,9 @@ void Kitchenware::BindTag()
     const engine::Ref<engine::SceneObject>& anchor = open ? levelTag : unlockMarker;
     if (!anchor) return;
     if (tagItem)
-        UITipsControl::I().ChangeBind(*tagItem, *anchor, kTagOffset);
+        UITipsControl::I().ChangeBind(*tagItem, *anchor, Upwards(kOverTag));
     else
-        tagItem = UITipsControl::I().KitchenwareTag(*anchor, kTagOffset);
+        tagItem = UITipsControl::I().KitchenwareTag(*anchor, Upwards(kOverTag));
 }
 
 void Kitchenware::ShowTag(bool open)
@@ -228,6 +226,16 @@ void Kitchenware::ShowTag(bool open)
     if (!levelTag) return;
     levelTag->SetActive(open);
     levelTag->transform.SetLocalScale(glm::vec3(KitchenwareControl::I().DefaultKitchenTagSize));
+}
+
+void Kitchenware::LoadTagIcon() const
+{
+    const engine::SceneObject* place = levelTag ? levelTag->Find("KitchenwareTagIcon") : nullptr;
+    const engine::Ref<engine::SpriteRenderer> icon = place ? place->GetComponent<engine::SpriteRenderer>() : nullptr;
+    if (!icon) return;
+    resources::ResLoadHelper::LoadTexture(
+        config.IconRes + ".png",
+        {icon.Get(), [icon](const auto& picture) { icon->SetSprite(picture->LoadSprite(0.5f, 0.5f)); }});
 }
 
 void Kitchenware::SetTagState(bool marked)

@@ -54,8 +54,8 @@ public:
     TableChair* GetAvailableTableChair() const;
     TableChair* GetDirtyTableChair() const;
     engine::BigInteger Price() const;  ///< of one serving, with everything that raises it right now
-    engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole&) const { return Price(); }
-    float GetTimeReducedByTheDecoration(const BaseRole&) const { return productionTime; }
+    engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole& customer) const;  ///< what this one pays
+    float GetTimeReducedByTheDecoration(const BaseRole& staff) const;                 ///< how long this one serves
     AnimationType GetAnimType(bool isShopRole) const;
 
 private:
@@ -68,8 +68,11 @@ private:
     void AddFacilityStage(int index);
     void BindTag();
     void ShowTag(bool show);
+    void LoadTagIcon() const;
     void SetTagState(bool marked);
     void EarnStar() const;
+    bool ServesAtOnce(RoleType staff) const;
+    engine::Task<> PraiseSpeed(float seconds, glm::vec3 place) const;
     void OnRaiseFoodPrice(core::MessageArgs arguments);
     void OnRecudeFoodMakingTime(core::MessageArgs arguments);
 

@@ -26,6 +26,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/RoleControl.h"
 #include "game/shop/StaffControl.h"
+#include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/world/ActivityControl.h"
 #include "game/world/NPCCtrl.h"
@@ -113,6 +114,12 @@ void CameraAdjust::Update()
 bool ElementManager::Exists() { return static_cast<bool>(instance); }
 ElementManager& ElementManager::Get() { return *instance; }
 
+glm::vec2 ElementManager::UISize()
+{
+    const auto& canvas = ui::UIModule::I().UIRoot;
+    return canvas ? canvas->Size() : glm::vec2(0);
+}
+
 void ElementManager::OnCreated()
 {
     instance = *this;
@@ -169,6 +176,8 @@ void ElementManager::FillShop(const GlobalSetting& settings)
 {
     if (const auto* tables = Tagged(GameTags::Table))
         ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables);
+    if (const auto* counters = engine::World::Get().FindWithTag(GameTags::Counter))
+        ProcessControl::I().AddDefaultCounters(*counters);
     RoleControl::I().SetRoleScale(settings.CatScale);
     BusyChefControl::I().LoadShopManager();
     WaiterControl::I().ProduceDefaultWaiter();
@@ -192,6 +201,7 @@ void ElementManager::CheckFeatures()
     ShopControl::I().CheckState();
     ActivityControl::I().CheckState();
     InviteControl::I().CheckState();
+    if (auto* hud = ui::UIModule::I().GetUI<GameUI>()) hud->BtnSortByCurLevel();
     GuideControl::I().RevertBreakGuide();
     GuideControl::I().ExecuteUnlockShopBuff();
     TaskControl::I().RefreshTask();
@@ -214,9 +224,8 @@ void ElementManager::SetUpGrids()
     engine::PathGrids* grids = engine::PathGrids::Active();
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     const engine::SceneObject* centre = Tagged(GameTags::MapCenter);
-    if (!grids || !level || !centre) return;
-    grids->layouts.clear();
-    for (int i = 0; i < static_cast<int>(level->MapPrams.size()); ++i) {
+    if (grids) grids->layouts.clear();
+    for (int i = 0; grids && level && centre && i < static_cast<int>(level->MapPrams.size()); ++i) {
         const auto parts = engine::Split(level->MapPrams[i], '_');
         if (parts.size() != 3) {
             core::CLog::Error("MapPrams: " + level->MapPrams[i]);
@@ -229,7 +238,7 @@ void ElementManager::SetUpGrids()
                                   .nodeSize = engine::ParseFloat(parts[2]).value_or(1.0f)});
     }
     core::MsgDispatcher::SendMessage(GlobalEventType::SceneLoaded);
-    grids->Scan();
+    if (grids) grids->Scan();
 }
 
 // --- places ----------------------------------------------------------------------------------------------------

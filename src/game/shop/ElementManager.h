@@ -60,6 +60,7 @@ public:
     glm::vec3 EndPos{0};    ///< where they leave
     float CameraOrignSize = 0;
     engine::Camera* MainCamera() const { return camera.Get(); }
+    static glm::vec2 UISize();  ///< of the canvas that the windows stand on
 
     glm::vec3 RamdomPosInRect(MoveAreaType area) const;
     /// Where the next one of the staff stands, and where it looks.

@@ -17,6 +17,7 @@ constexpr float kSpringBack = 5;
 
 void SceneScroll::SetAnchors(engine::SceneObject* up, engine::SceneObject* down)
 {
+    spring.Kill();
     sceneUpSide = up;
     sceneDownSides.clear();
     sceneDownSideIndex = 0;

@@ -7,6 +7,10 @@
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ScreenPlaces.h"
 #include "game/progression/boosts/ShopBuffControl.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/floor/Bed.h"
+#include "game/shop/floor/Table.h"
+#include "game/shop/scene/EffectControl.h"
 #include "game/windows/tips/HudTipUI.h"
 #include "game/windows/tips/TipItems.h"
 #include "ui/windows/UIModule.h"
@@ -17,29 +21,27 @@ namespace {
 using Handler = core::MsgDispatcher::EventHandler;
 using Self = UITipsControl;
 
-// In units of the canvas.
-constexpr glm::vec2 kWaitingOffset{0, 135};
-constexpr glm::vec2 kOrderOffset{0, 80};
-
 constexpr std::pair<UITipType, int> kMadeAhead[] = {
     {UITipType::EarnsInfo, 4}, {UITipType::KitchenwareInfo, 4}, {UITipType::OrderInfo, 4}, {UITipType::Waiting, 2}};
 
 }  // namespace
 
+std::array<UITipsControl::Listener, 4> UITipsControl::Listeners()
+{
+    return {{{GlobalEventType::BindTip, Handler::To<&Self::OnBindFoodOrder>(this)},
+             {GlobalEventType::OrderProcessCompleted, Handler::To<&Self::OnOrderOver>(this)},
+             {GlobalEventType::HideUIOrderTip, Handler::To<&Self::OnOrderOver>(this)},
+             {GlobalEventType::BedState, Handler::To<&Self::OnBedState>(this)}}};
+}
+
 void UITipsControl::OnInit()
 {
-    core::MsgDispatcher::AddEventListener(GlobalEventType::BindTip, Handler::To<&Self::OnBindFoodOrder>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
-                                          Handler::To<&Self::OnOrderOver>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::HideUIOrderTip, Handler::To<&Self::OnOrderOver>(this));
+    for (const auto& [message, handler] : Listeners()) core::MsgDispatcher::AddEventListener(message, handler);
 }
 
 void UITipsControl::OnDispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::BindTip, Handler::To<&Self::OnBindFoodOrder>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
-                                             Handler::To<&Self::OnOrderOver>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::HideUIOrderTip, Handler::To<&Self::OnOrderOver>(this));
+    for (const auto& [message, handler] : Listeners()) core::MsgDispatcher::RemoveEventListener(message, handler);
     ControlBase::OnDispose();
 }
 
@@ -85,7 +87,7 @@ void UITipsControl::PushBackTipItem(UITipType type, ui::BaseItem& item)
         std::find_if(stock.used.begin(), stock.used.end(), [&](const auto& each) { return each.get() == &item; });
     if (place == stock.used.end()) return;
     item.SetVisible(false);
-    std::erase_if(bindings, [&](const Binding& binding) { return binding.item == &item; });
+    UnRegisterUIBind(item);
     stock.free.push_back(std::move(*place));
     stock.used.erase(place);
 }
@@ -94,28 +96,38 @@ void UITipsControl::Clear()
 {
     bindings.clear();
     orderTips.clear();
+    makeTheBedTips.clear();
     for (auto& [type, stock] : stocks)
         while (!stock.used.empty()) PushBackTipItem(type, *stock.used.front());
 }
 
 // --- following -------------------------------------------------------------------------------------------------
 
-void UITipsControl::Bind(ui::BaseItem& item, engine::SceneObject& over, glm::vec2 offset)
+void UITipsControl::Bind(const Binding& binding)
 {
-    bindings.push_back({item, over, offset});
-    Place(bindings.back());
+    bindings.push_back(binding);
+    Place(binding);
+}
+
+void UITipsControl::UnRegisterUIBind(const ui::BaseItem& item)
+{
+    std::erase_if(bindings, [&](const Binding& binding) { return binding.item == &item; });
 }
 
 void UITipsControl::ChangeBind(ui::BaseItem& item, engine::SceneObject& over, glm::vec2 offset)
 {
-    std::erase_if(bindings, [&](const Binding& binding) { return binding.item == &item; });
-    Bind(item, over, offset);
+    UnRegisterUIBind(item);
+    Bind({item, over, offset});
 }
 
 void UITipsControl::Place(const Binding& binding)
 {
     if (!binding.item || !binding.item->gameObject || !binding.over) return;
-    const glm::vec2 point = OnCanvas(binding.over->transform.Position()) + binding.offset;
+    glm::vec2 point = OnCanvas(binding.over->transform.Position()) + binding.offset;
+    if (binding.staysOnScreen) {
+        const float edge = ElementManager::UISize().x / 2, width = binding.item->rectTransform->Width();
+        point.x = std::max(std::min(point.x, edge - width), -edge);
+    }
     binding.item->gameObject->transform.SetLocalPosition({point, 0});
 }
 
@@ -129,11 +141,22 @@ void UITipsControl::Updata(float, float)
 
 // --- the kinds -------------------------------------------------------------------------------------------------
 
-void UITipsControl::WaitingMakeFood(engine::SceneObject& over, float seconds)
+template <class T>
+T* UITipsControl::LendOver(engine::SceneObject& over, UITipType type, glm::vec2 offset)
 {
-    auto* item = GetTipItem<WaitingItem>(UITipType::Waiting);
+    auto* item = GetTipItem<T>(type);
+    if (!item) return nullptr;
+    item->SetVisible(true);
+    Bind({*item, over, offset});
+    return item;
+}
+
+void UITipsControl::WaitingMakeFood(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color,
+                                    std::optional<glm::vec2> offset)
+{
+    auto* item = LendOver<WaitingItem>(over, UITipType::Waiting, offset.value_or(Upwards(135)));
     if (!item) return;
-    Bind(*item, over, kWaitingOffset);
+    item->SetColor(color);
     item->StartWaiting(seconds, {item, [this, item] { PushBackTipItem(UITipType::Waiting, *item); }});
 }
 
@@ -144,22 +167,30 @@ void UITipsControl::WaitingAcceptOrder(engine::SceneObject& over)
 
 KitchenwareTagItem* UITipsControl::KitchenwareTag(engine::SceneObject& over, glm::vec2 offset)
 {
-    auto* item = GetTipItem<KitchenwareTagItem>(UITipType::KitchenwareInfo);
-    if (!item) return nullptr;
-    item->SetVisible(true);
-    Bind(*item, over, offset);
-    return item;
+    return LendOver<KitchenwareTagItem>(over, UITipType::KitchenwareInfo, offset);
+}
+
+TxtEarnItem* UITipsControl::TxtEarnTip(engine::SceneObject& over, glm::vec2 offset)
+{
+    return LendOver<TxtEarnItem>(over, UITipType::EarnsInfo, offset);
+}
+
+FortuneCatTipItem* UITipsControl::FortuneCatTip(engine::SceneObject& over, glm::vec2 offset)
+{
+    return LendOver<FortuneCatTipItem>(over, UITipType::FortuneCatInfo, offset);
 }
 
 void UITipsControl::ShowTxtTipAtPos(const glm::vec3& place, const engine::BigInteger& amount)
 {
     if (auto* item = GetTipItem<TxtEarnItem>(UITipType::EarnsInfo)) {
         item->SetGoldEarn(amount);
-        item->gameObject->transform.SetLocalPosition({OnCanvas(place), 0});
-        item->Rise({item, [this, item] { PushBackTipItem(UITipType::EarnsInfo, *item); }});
+        item->PushBackSelf(place);
     }
+    EffectControl::I().PlayEffect(EffectControl::EffectType::GoldTip, place);
     PlayerDataControl::I().AddGold(amount);
 }
+
+// --- orders ----------------------------------------------------------------------------------------------------
 
 void UITipsControl::OnBindFoodOrder(core::MessageArgs arguments)
 {
@@ -168,16 +199,35 @@ void UITipsControl::OnBindFoodOrder(core::MessageArgs arguments)
     auto* item = order.trans ? GetTipItem<FoodDetailItem>(UITipType::OrderInfo) : nullptr;
     if (!item) return;
     item->BindOrder(order.BaseOrderData);
-    Bind(*item, *order.trans, kOrderOffset);
-    orderTips[order.BaseOrderData.OrderID] = *item;
+    Bind({.item = *item, .over = order.trans, .offset = Upwards(80), .staysOnScreen = true});
+    orderTips.emplace(order.BaseOrderData.OrderID, *item);
 }
 
 void UITipsControl::OnOrderOver(core::MessageArgs arguments)
 {
-    const auto tip = orderTips.find(arguments[1].Get<int>());
-    if (tip == orderTips.end()) return;
-    if (tip->second) PushBackTipItem(UITipType::OrderInfo, *tip->second);
-    orderTips.erase(tip);
+    const int order = arguments[1].Get<int>();
+    const auto [first, last] = orderTips.equal_range(order);
+    for (auto tip = first; tip != last; ++tip)
+        if (tip->second) PushBackTipItem(UITipType::OrderInfo, *tip->second);
+    orderTips.erase(order);
+}
+
+// --- beds ------------------------------------------------------------------------------------------------------
+
+void UITipsControl::OnBedState(core::MessageArgs arguments)
+{
+    const auto state = arguments[0].Get<TableChair::TableChairState>();
+    const auto* seat = arguments[1].Get<TableChair*>();
+    const auto sign = makeTheBedTips.find(seat);
+    if (state == TableChair::TableChairState::Dirty && sign == makeTheBedTips.end()) {
+        const auto* bed = seat->table.GetObject().GetComponentBelow<Bed>();
+        if (!bed || !bed->ClearTagTrans) return;
+        if (auto* item = LendOver<MakeTheBedTipItem>(*bed->ClearTagTrans, UITipType::MakeTheBedTipInfo, {0, 0}))
+            makeTheBedTips[seat] = *item;
+    } else if (state == TableChair::TableChairState::Clean && sign != makeTheBedTips.end()) {
+        if (sign->second) PushBackTipItem(UITipType::MakeTheBedTipInfo, *sign->second);
+        makeTheBedTips.erase(sign);
+    }
 }
 
 }  // namespace game

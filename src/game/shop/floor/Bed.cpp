@@ -24,7 +24,7 @@ void Bed::SetLightState(bool on)
 
 void Bed::SetWaitingTip(float seconds) const
 {
-    if (ClearTagTrans) UITipsControl::I().WaitingMakeFood(*ClearTagTrans, seconds);
+    if (ClearTagTrans) UITipsControl::I().WaitingMakeFoodNoOffset(*ClearTagTrans, seconds);
 }
 
 }  // namespace game

@@ -14,8 +14,10 @@ public:
     /// A countdown over it, as long as somebody rests on it or makes it.
     void SetWaitingTip(float seconds) const;
 
+    engine::Ref<engine::SceneObject> ClearTagTrans;  ///< where its bubbles stand
+
 private:
-    engine::Ref<engine::SceneObject> CleanBed, DirtyBed, LightMask, ClearTagTrans;
+    engine::Ref<engine::SceneObject> CleanBed, DirtyBed, LightMask;
 };
 
 }  // namespace game

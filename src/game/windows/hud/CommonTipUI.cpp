@@ -1,5 +1,7 @@
 #include "game/windows/hud/CommonTipUI.h"
 
+#include <algorithm>
+
 #include "engine/motion/ObjectTweens.h"
 #include "engine/ui/Button.h"
 #include "game/flow/GameNames.h"
@@ -12,8 +14,18 @@ using Self = CommonTipUI;
 
 }  // namespace
 
+void CommonTipItem::Display(const std::string& text, engine::Callback<void()> over)
+{
+    if (TxtContent) TxtContent->SetText(text);
+    SetVisible(true);
+    const glm::vec3 place = gameObject->transform.LocalPosition();
+    gameObject->transform.SetLocalPosition({place.x, 0, place.z});
+    engine::TweenLocalPosition(*gameObject, engine::Along::Y, 150, 1).Relative().Then(std::move(over));
+}
+
 void CommonTipUI::InitializeComponent()
 {
+    tipOriginal = Get("CommonTipItem");
     window = Get("CommonTipWindow");
     TxtContent = Get<engine::Label>("TxtContent");
 }
@@ -21,15 +33,17 @@ void CommonTipUI::InitializeComponent()
 void CommonTipUI::Awake()
 {
     if (window) window->SetActive(false);
+    if (tipOriginal) tipOriginal->SetActive(false);
     if (auto* mask = Get<engine::Button>("Mask")) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
 }
 
-CommonTipUI::~CommonTipUI()
+void CommonTipUI::Dispose()
 {
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
+    BaseUI::Dispose();
 }
 
 void CommonTipUI::ShowWindowTip(const std::string& text, engine::Callback<void()> closed)
@@ -56,8 +70,21 @@ void CommonTipUI::RefreshTip(const std::string& text)
 
 void CommonTipUI::Close()
 {
+    rising.Pause();  // or its end would close the window once more
     if (window) window->SetActive(false);
     closeAction();
+}
+
+void CommonTipUI::ShowTip(const std::string& text)
+{
+    if (!tipOriginal) return;
+    auto idle = std::find_if(tips.begin(), tips.end(), [](const auto& tip) { return !tip->IsVisible(); });
+    if (idle == tips.end()) {
+        idle = tips.insert(idle, std::make_unique<CommonTipItem>());
+        (*idle)->Instantiate(*tipOriginal, *tipOriginal->Parent());
+    }
+    CommonTipItem& tip = **idle;
+    tip.Display(text, {&tip, [&tip] { tip.SetVisible(false); }});
 }
 
 void CommonTipUI::OnAddTip(core::MessageArgs arguments) { ShowWindowTip(arguments[0].ToText()); }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <deque>
+#include <memory>
+#include <vector>
 
 #include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
@@ -10,6 +11,22 @@
 
 namespace game {
 
+/// A text that rises and is gone.
+class CommonTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<CommonTipItem>& type)
+    {
+        type.Name("Game.UI.Hud.CommonTipItem").Base<BaseItem>();
+    }
+    void Display(const std::string& text, engine::Callback<void()> over);
+
+protected:
+    void InitializeComponent() override { TxtContent = Get<engine::Label>("TxtContent"); }
+
+private:
+    engine::Ref<engine::Label> TxtContent;
+};
+
 /// Short notices. The tip window rises, stays a moment and goes; a new notice takes the place of the one that shows.
 class CommonTipUI : public ui::BaseUI {
 public:
@@ -18,11 +35,12 @@ public:
         type.Name("Game.UI.Hud.CommonTipUI").Base<ui::BaseUI>();
     }
     CommonTipUI() { UINode = ui::EUINode::UITip; }
-    ~CommonTipUI() override;
+    void Dispose() override;
 
     void ShowWindowTip(const std::string& text, engine::Callback<void()> closed = {});
     void RefreshTip(const std::string& text);
     void Close();
+    void ShowTip(const std::string& text);  ///< a floating one; several can be in the air
 
 protected:
     void InitializeComponent() override;
@@ -32,10 +50,11 @@ private:
     void OnAddTip(core::MessageArgs arguments);
     void OnHideCommonTip(core::MessageArgs) { Close(); }
 
-    engine::Ref<engine::SceneObject> window;
+    engine::Ref<engine::SceneObject> window, tipOriginal;
     engine::Ref<engine::Label> TxtContent;
     engine::Callback<void()> closeAction;
     engine::Tween rising;
+    std::vector<std::unique_ptr<CommonTipItem>> tips;
 };
 
 }  // namespace game

@@ -2,12 +2,16 @@
 
 #include <cmath>
 
+#include "engine/tasks/Wait.h"
 #include "game/flow/ExtensionMethod.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 
 namespace game {
 namespace {
 
+using Handler = core::MsgDispatcher::EventHandler;
 using GoldHandler = PlayerDataControl::GoldHandler;
 using DiamondHandler = PlayerDataControl::DiamondHandler;
 
@@ -24,21 +28,37 @@ void GoldItem::InitializeComponent()
 {
     text = Get<engine::Label>("TxtGold");
     icon = Get<engine::Image>("ImgIcon");
+    activityIcon = Get("ImgActivityIcon");
 }
 
 void GoldItem::Awake()
 {
+    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
+    core::MsgDispatcher::AddEventListener(GlobalEventType::EnterOrExitActivity,
+                                          Handler::To<&GoldItem::OnEnterOrExitActivity>(this));
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
 }
 
-GoldItem::~GoldItem()
+void GoldItem::Dispose()
 {
-    PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::EnterOrExitActivity,
+                                             Handler::To<&GoldItem::OnEnterOrExitActivity>(this));
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
+    BaseItem::Dispose();
 }
 
 void GoldItem::OnGoldChange(const engine::BigInteger& gold)
 {
     if (text) text->SetText(ExtensionMethod::ToGoldString(gold));
+}
+
+void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ShowPurse(arguments[0].Get<int>()); }
+
+engine::Task<> GoldItem::ShowPurse(int levelId)
+{
+    co_await engine::NextFrame();
+    if (activityIcon) activityIcon->SetActive(levelId > LevelControl::ActivityLevelDivideLine);
 }
 
 glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }
@@ -57,9 +77,11 @@ void DiamondItem::Awake()
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
 }
 
-DiamondItem::~DiamondItem()
+void DiamondItem::Dispose()
 {
-    PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
+    BaseItem::Dispose();
 }
 
 void DiamondItem::OnDiamondChange(int diamonds)

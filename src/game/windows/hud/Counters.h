@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
@@ -12,7 +13,7 @@ namespace game {
 class GoldItem : public ui::BaseItem {
 public:
     static void Describe(engine::TypeBuilder<GoldItem>& type) { type.Name("Game.UI.GoldItem").Base<BaseItem>(); }
-    ~GoldItem() override;
+    void Dispose() override;
     glm::vec3 GetIconPos() const;
 
 protected:
@@ -21,15 +22,18 @@ protected:
 
 private:
     void OnGoldChange(const engine::BigInteger& gold);
+    void OnEnterOrExitActivity(core::MessageArgs arguments);
+    engine::Task<> ShowPurse(int levelId);
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Image> icon;
+    engine::Ref<engine::SceneObject> activityIcon;  ///< covers the other one in an activity
 };
 
 /// How many diamonds there are; the number runs to its new value.
 class DiamondItem : public ui::BaseItem {
 public:
     static void Describe(engine::TypeBuilder<DiamondItem>& type) { type.Name("Game.UI.DiamondItem").Base<BaseItem>(); }
-    ~DiamondItem() override;
+    void Dispose() override;
     glm::vec3 GetIconPos() const;
 
 protected:

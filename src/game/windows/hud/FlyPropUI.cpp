@@ -17,6 +17,9 @@ using Handler = core::MsgDispatcher::EventHandler;
 using Self = FlyPropUI;
 
 constexpr int kMostIcons = 10;
+/// A shop is left, or a new one stands open.
+constexpr std::string_view kCompleting[] = {GlobalEventType::Relax_LevelPass,
+                                            GlobalEventType::CheckMapPassAndAllPackEntryTip};
 
 int IconsFor(const FlyPropData& data)
 {
@@ -36,14 +39,17 @@ void FlyPropUI::Awake()
     add(FlyPropType::Diamond, "DiamondItem", "DiamondParent");
     add(FlyPropType::ActivityGold, "ActivityGoldItem", "ActivityGoldParent");
     core::MsgDispatcher::AddEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::Relax_LevelPass, Handler::To<&Self::OnCompleteAll>(this));
+    for (const std::string_view message : kCompleting)
+        core::MsgDispatcher::AddEventListener(message, Handler::To<&Self::OnCompleteAll>(this));
 }
 
-FlyPropUI::~FlyPropUI()
+void FlyPropUI::Dispose()
 {
-    Clear();
+    if (PlayerDataControl::Exists()) Clear();
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::Relax_LevelPass, Handler::To<&Self::OnCompleteAll>(this));
+    for (const std::string_view message : kCompleting)
+        core::MsgDispatcher::RemoveEventListener(message, Handler::To<&Self::OnCompleteAll>(this));
+    BaseUI::Dispose();
 }
 
 void FlyPropUI::Clear()

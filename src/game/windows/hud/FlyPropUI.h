@@ -17,7 +17,7 @@ public:
         type.Name("Game.UI.Hud.FlyPropUI").Base<ui::BaseUI>();
     }
     FlyPropUI() { UINode = ui::EUINode::UITip; }
-    ~FlyPropUI() override;
+    void Dispose() override;
 
     /// Everything that is on its way arrives at once.
     void Clear();

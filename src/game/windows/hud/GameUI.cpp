@@ -2,6 +2,8 @@
 
 #include "core/data/Lang.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/GuideControl.h"
+#include "game/flow/LevelControl.h"
 
 namespace game {
 namespace {
@@ -19,12 +21,22 @@ void GameUI::Awake()
     if (BtnExpand) BtnExpand->onClick.Add(engine::Callback<void()>::To<&GameUI::OnExpandClick>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::ShopExpandAble,
                                           Handler::To<&GameUI::OnShopExpandAble>(this));
+    BtnSortByCurLevel();
 }
 
-GameUI::~GameUI()
+void GameUI::Dispose()
 {
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::ShopExpandAble,
                                              Handler::To<&GameUI::OnShopExpandAble>(this));
+    gold.Dispose();
+    diamonds.Dispose();
+    BaseUI::Dispose();
+}
+
+void GameUI::BtnSortByCurLevel()
+{
+    const bool expands = GuideControl::I().BaseGuideCompleted() && !LevelControl::I().IsInActivity();
+    if (BtnExpand) BtnExpand->GetObject().SetActive(expands);
 }
 
 /// The badge is the button's first child.

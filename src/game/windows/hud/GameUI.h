@@ -12,11 +12,14 @@ class GameUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<GameUI>& type) { type.Name("Game.UI.Hud.GameUI").Base<ui::BaseUI>(); }
     GameUI() { UINode = ui::EUINode::UIPopup; }
-    ~GameUI() override;
+    void Dispose() override;
 
     // Where flying rewards go.
     glm::vec3 GetGoldPos() const { return gold.GetIconPos(); }
     glm::vec3 GetDiamondPos() const { return diamonds.GetIconPos(); }
+
+    /// Shows the buttons that this level has.
+    void BtnSortByCurLevel();
 
 protected:
     void InitializeComponent() override;

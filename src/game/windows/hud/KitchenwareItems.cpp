@@ -5,13 +5,19 @@
 #include <algorithm>
 
 #include "core/data/Lang.h"
+#include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/tasks/Completion.h"
+#include "engine/ui/Canvas.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameDefine.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/progression/KitchenwareControl.h"
+#include "resources/ResLoadHelper.h"
 
 namespace game {
 namespace {
@@ -49,6 +55,18 @@ void SetText(const engine::Ref<engine::Label>& label, const std::string& text)
     if (label) label->SetText(text);
 }
 
+/// Plays an effect from its start, right above the window that it lies on.
+void PlayOnWindow(const engine::SceneObject& effect)
+{
+    const auto* canvas = effect.GetComponentInParents<engine::Canvas>();
+    for (auto* particles : effect.GetComponentsBelow<engine::ParticleSystem>()) {
+        if (!canvas) continue;
+        particles->SetSortingLayer(canvas->SortingLayer());
+        particles->SetOrder(canvas->Order());
+    }
+    engine::ParticleSystem::Restart(effect);
+}
+
 }  // namespace
 
 // --- a closed machine ------------------------------------------------------------------------------------------
@@ -79,6 +97,7 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
 
 void UnlockItem::OnUnlockClick()
 {
+    core::CLog::Log("OnUnlockClick");
     core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
     SetVisible(false);
 }
@@ -101,6 +120,7 @@ void KitchenwareInfoItem::InitializeComponent()
     contentFit = Get<engine::RectTransform>("ContentFit");
     star = Get("StarItem");
     starsParent = Get("StarsParent");
+    EffectParent = Get("EffectParent");
     BtnLevelUp = Get<LongPressButton>("BtnLevelUp");
 }
 
@@ -113,14 +133,34 @@ void KitchenwareInfoItem::Awake()
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
     core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchenSuccess,
                                           Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
+    LoadEffects();
 }
 
-KitchenwareInfoItem::~KitchenwareInfoItem()
+engine::Task<> KitchenwareInfoItem::LoadEffects()
+{
+    activityCoins = co_await LoadEffect("Effect/UI/Orvex_Effect_hdjb");
+    coins = co_await LoadEffect("Effect/UI/Orvex_Effect_dianjijinbi");
+}
+
+engine::Task<engine::Ref<engine::SceneObject>> KitchenwareInfoItem::LoadEffect(std::string path)
+{
+    engine::Completion<std::shared_ptr<resources::ResourcesInfo>> loaded;
+    resources::ResLoadHelper::LoadPrefabOri(path, [loaded](const auto& info) mutable { loaded.Set(info); });
+    const auto info = co_await loaded.Wait();
+    engine::SceneObject* effect = EffectParent ? info->Instantiate() : nullptr;
+    if (!effect) co_return {};
+    effect->SetParent(EffectParent.Get());
+    ExtensionMethod::Reset(effect->transform, 1);
+    co_return effect;
+}
+
+void KitchenwareInfoItem::Dispose()
 {
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchenSuccess,
                                              Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
+    BaseItem::Dispose();
 }
 
 void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)
@@ -189,7 +229,11 @@ void KitchenwareInfoItem::OnLevelUpSuccess(core::MessageArgs arguments)
         SetData(arguments[0].Get<KitchenLevelInfo>());
 }
 
-void KitchenwareInfoItem::OnLevelUpClick() { core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id); }
+void KitchenwareInfoItem::OnLevelUpClick()
+{
+    if (const auto& effect = LevelControl::I().IsInActivity() ? activityCoins : coins) PlayOnWindow(*effect);
+    core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+}
 
 /// A finger may still hold the button of a panel that goes.
 void KitchenwareInfoItem::VisibleImp(bool visible)
@@ -212,10 +256,11 @@ void KitchenwareTipItem::Display(OperationTipType type, glm::vec3 place)
     SetVisible(true);
     SetText(TxtDes, type == OperationTipType::AddMachine ? "+1" + TextOf("OperationUI.Machine")
                                                          : "x2" + TextOf("OperationUI.Revenue"));
-    gameObject->transform.SetLocalPosition(place + glm::vec3(0, 10, 0));
+    constexpr float kAtOnce = 10;
+    gameObject->transform.SetLocalPosition(place + glm::vec3(0, kAtOnce, 0));
     rising.Kill();
     rising = engine::Sequence()
-                 .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 40, 0.5f).Relative())
+                 .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, kRise - kAtOnce, 0.5f).Relative())
                  .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 0, 0).Relative().Delayed(0.5f))
                  .Then(engine::Callback<void()>::To<&KitchenwareTipItem::HideNow>(this));
 }

@@ -61,7 +61,7 @@ public:
     {
         type.Name("Game.UI.Operation.KitchenwareInfoItem").Base<BaseItem>();
     }
-    ~KitchenwareInfoItem() override;
+    void Dispose() override;
 
     void SetData(const KitchenLevelInfo& info);
     void OnLevelUpClick();
@@ -78,6 +78,8 @@ protected:
 private:
     void OnGoldChange(const engine::BigInteger&);
     void OnLevelUpSuccess(core::MessageArgs arguments);
+    engine::Task<> LoadEffects();
+    engine::Task<engine::Ref<engine::SceneObject>> LoadEffect(std::string path);
     bool CanLevelUp() const;
     void ShowButton();
     void ShowProgress(const KitchenLevelInfo& info);
@@ -90,7 +92,8 @@ private:
     engine::Ref<engine::Label> TxtLevel, TxtLevelUp, TxtLevelUpDisable, TxtFoodName, TxtDetailInfo;
     engine::Ref<engine::Image> ImgFile;  ///< the way to the next star
     engine::Ref<engine::RectTransform> contentFit;
-    engine::Ref<engine::SceneObject> ImgDiamondIcon, star, starsParent;
+    engine::Ref<engine::SceneObject> ImgDiamondIcon, star, starsParent, EffectParent;
+    engine::Ref<engine::SceneObject> coins, activityCoins;  ///< burst from the button with each level
     engine::Ref<LongPressButton> BtnLevelUp;
 };
 
@@ -103,6 +106,7 @@ public:
     {
         type.Name("Game.UI.Operation.KitchenwareTipItem").Base<BaseItem>();
     }
+    static constexpr float kRise = 50;
     void Display(OperationTipType type, glm::vec3 place);
     void HideNow();
 

@@ -16,7 +16,7 @@ using Self = OperationUI;
 constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
 constexpr double kSettled = 0.3;  // the tap that has opened the panel doesn't close it
 constexpr glm::vec2 kOverMachine{0, 50};
-constexpr float kCounters = 110;  // what they take of the canvas at its top
+constexpr float kCounters = 130;  // what they take of the canvas at its top
 constexpr int kTipsAhead = 3;
 
 }  // namespace
@@ -49,13 +49,26 @@ void OperationUI::Awake()
     }
 }
 
-OperationUI::~OperationUI()
+/// Coins that burst from the panel lie above this window, and the notes above them.
+void OperationUI::Refresh()
+{
+    const auto* own = gameObject->GetComponent<engine::Canvas>();
+    auto* notes = tipOriginal ? tipOriginal->Parent()->GetComponent<engine::Canvas>() : nullptr;
+    if (!own || !notes) return;
+    notes->SetSortingLayer(own->SortingLayer());
+    notes->SetOrder(own->Order());
+}
+
+void OperationUI::Dispose()
 {
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::PreLevelUpKitchen,
                                              Handler::To<&Self::OnPreLevelUp>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddNewMachine, Handler::To<&Self::OnAddMachine>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::KitchenwareAddStar, Handler::To<&Self::OnAddStar>(this));
     core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+    unlock.Dispose();
+    info.Dispose();
+    BaseUI::Dispose();
 }
 
 void OperationUI::RegisterAllOperationEvent(TouchImage::Handler down, TouchImage::Handler drag, TouchImage::Handler up)
@@ -111,6 +124,8 @@ void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
     showTime = engine::Clock::Unscaled();
 }
 
+float OperationUI::HighestTop() const { return rectTransform->Height() / 2 - kCounters; }
+
 void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor)
 {
     glm::vec2 offset = kOverMachine;
@@ -118,7 +133,7 @@ void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, e
         KeepOnScreen(*content, anchor.transform.Position(), offset.x);
         const float top = OnCanvas(anchor.transform.Position()).y + offset.y +
                           content->GetTransform().LocalPosition().y + content->Height() / 2;
-        offset.y -= std::max(0.0f, top - (rectTransform->Height() / 2 - kCounters));
+        offset.y -= std::max(0.0f, top - HighestTop());
     }
     UITipsControl::I().ChangeBind(item, anchor, offset);
 }
@@ -145,7 +160,7 @@ KitchenwareTipItem& OperationUI::FreeTip(int& showing)
     return *tips.back();
 }
 
-/// They stack upward from the panel.
+/// They stack upward from the panel, or downward if it reaches the counters.
 void OperationUI::ShowTip(OperationTipType type)
 {
     if (!tipOriginal || !info.gameObject) return;
@@ -153,7 +168,10 @@ void OperationUI::ShowTip(OperationTipType type)
     KitchenwareTipItem& tip = FreeTip(showing);
     glm::vec3 place = info.gameObject->transform.LocalPosition();
     if (const auto* content = info.ContentFitRect()) place += content->GetTransform().LocalPosition();
-    place.y += info.rectTransform->Height() * 0.5f + tip.rectTransform->Height() * static_cast<float>(showing);
+    const float toEdge = info.rectTransform->Height() / 2, height = tip.rectTransform->Height();
+    const float stacked = height * static_cast<float>(showing);
+    const bool hasRoom = place.y + toEdge + stacked + height + KitchenwareTipItem::kRise < HighestTop();
+    place.y += hasRoom ? toEdge + stacked : -(toEdge + stacked + height + KitchenwareTipItem::kRise);
     tip.Display(type, place);
 }
 

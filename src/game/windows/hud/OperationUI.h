@@ -13,7 +13,7 @@ public:
     {
         type.Name("Game.UI.Hud.OperationUI").Base<ui::BaseUI>();
     }
-    ~OperationUI() override;
+    void Dispose() override;
 
     void RegisterAllOperationEvent(TouchImage::Handler down, TouchImage::Handler drag, TouchImage::Handler up);
     void HideAllInfoItem();
@@ -27,6 +27,7 @@ public:
 protected:
     void InitializeComponent() override;
     void Awake() override;
+    void Refresh() override;
 
 private:
     void OnPointerDown(const engine::PointerEvent&);
@@ -36,6 +37,7 @@ private:
     void OnAddStar(core::MessageArgs) { ShowTip(OperationTipType::AddRevenue); }
     void OnGamePause(core::MessageArgs arguments);
     void ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor);
+    float HighestTop() const;  ///< below the counters
     KitchenwareTipItem& FreeTip(int& showing);
 
     engine::Ref<TouchImage> touch;

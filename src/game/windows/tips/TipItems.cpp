@@ -3,13 +3,24 @@
 #include "engine/motion/ObjectTweens.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameDefine.h"
+#include "game/flow/ScreenPlaces.h"
 #include "game/progression/KitchenwareControl.h"
+#include "game/shop/UITipsControl.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
 // --- waiting ---------------------------------------------------------------------------------------------------
 
-void WaitingItem::InitializeComponent() { ring = Get<engine::Image>("ImgWaiting"); }
+void WaitingItem::InitializeComponent()
+{
+    ring = Get<engine::Image>("ImgWaiting");
+    if (ring) ownColor = ring->Color();
+}
+
+void WaitingItem::SetColor(const std::optional<glm::vec4>& color)
+{
+    if (ring) ring->SetColor(color.value_or(ownColor));
+}
 
 void WaitingItem::StartWaiting(float seconds, engine::Callback<void()> over)
 {
@@ -46,9 +57,15 @@ void FoodDetailItem::BindOrder(const BaseOrderData& order)
                                            KitchenwareControl::I().GetKitchenwareIconResPath(order.KitchenwareID));
     rectTransform->SetPivot(glm::vec2(0));
     gameObject->transform.SetLocalScale(glm::vec3(1));
-    engine::Sequence()
-        .Append(engine::TweenLocalScale(*gameObject, glm::vec3(0.7f), 0.2f))
-        .Append(engine::TweenLocalScale(*gameObject, glm::vec3(1), 0.3f).Eased(engine::Ease::OutBack));
+    popping = engine::Sequence()
+                  .Append(engine::TweenLocalScale(*gameObject, glm::vec3(0.7f), 0.2f))
+                  .Append(engine::TweenLocalScale(*gameObject, glm::vec3(1), 0.3f).Eased(engine::Ease::OutBack));
+}
+
+void FoodDetailItem::VisibleImp(bool visible)
+{
+    popping.Kill();
+    if (gameObject) gameObject->SetActive(visible);
 }
 
 // --- earnings --------------------------------------------------------------------------------------------------
@@ -62,15 +79,75 @@ void TxtEarnItem::SetGoldEarn(const engine::BigInteger& amount)
     SetVisible(true);
 }
 
-void TxtEarnItem::Rise(engine::Callback<void()> over)
+void TxtEarnItem::PushBackSelf(const glm::vec3& place)
 {
-    if (!text) return over();
-    engine::Sequence()
-        .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 200, 1).Relative())
-        .Join(engine::Tween::To(static_cast<engine::Graphic&>(*text), &engine::Graphic::Alpha,
-                                &engine::Graphic::SetAlpha, 0.0f, 1))
-        .Delayed(0.2f)
-        .Then(std::move(over));
+    if (!text) return UITipsControl::I().PushBackTipItem(UITipType::EarnsInfo, *this);
+    UITipsControl::I().UnRegisterUIBind(*this);
+    gameObject->transform.SetLocalPosition({OnCanvas(place), 0});
+    rising = engine::Sequence()
+                 .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 200, 1).Relative())
+                 .Join(engine::Tween::To(static_cast<engine::Graphic&>(*text), &engine::Graphic::Alpha,
+                                         &engine::Graphic::SetAlpha, 0.0f, 1))
+                 .Delayed(0.2f)
+                 .Then({this, [this] { UITipsControl::I().PushBackTipItem(UITipType::EarnsInfo, *this); }});
+}
+
+/// One that was taken back early must not come back once more.
+void TxtEarnItem::VisibleImp(bool visible)
+{
+    if (!visible) rising.Kill();
+    BaseItem::VisibleImp(visible);
+}
+
+// --- praise ----------------------------------------------------------------------------------------------------
+
+void FoodTipItem::InitializeComponent()
+{
+    group = Get<engine::CanvasGroup>("Parent");
+    TxtPerfect = Get("TxtPerfect");
+    TxtInstant = Get("TxtInstant");
+}
+
+void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine::Callback<void()> over)
+{
+    SetVisible(false);
+    if (!group || !TxtPerfect || !TxtInstant) return over();
+    TxtPerfect->SetActive(kind == Perfect);
+    TxtInstant->SetActive(kind == Instant);
+    const auto appear = [this, place] {
+        constexpr glm::vec3 kOverHead{0, 2, 0};
+        gameObject->transform.SetLocalPosition({OnCanvas(place + kOverHead), 0});
+        group->alpha = 1;
+        SetVisible(true);
+    };
+    const auto alpha = [](const engine::CanvasGroup& each) { return each.alpha; };
+    const auto setAlpha = [](engine::CanvasGroup& each, float value) { each.alpha = value; };
+    const auto scale = [this](float to, float seconds) {
+        return engine::TweenLocalScale(*gameObject, glm::vec3(to), seconds).Eased(engine::Ease::OutBack);
+    };
+    rising = engine::Sequence()
+                 .Call({this, appear})
+                 .Append(scale(1.2f, 0.2f))
+                 .Join(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 100, 2).Relative())
+                 .Insert(0.2f, scale(1, 0.5f))
+                 .Insert(0.5f, engine::Tween::To(*group, alpha, setAlpha, 0.0f, 1))
+                 .Delayed(delay)
+                 .Then(std::move(over));
+}
+
+void FoodTipItem::VisibleImp(bool visible)
+{
+    if (!visible) rising.Kill();
+    if (gameObject) gameObject->SetActive(visible);
+}
+
+// --- the fortune cat -------------------------------------------------------------------------------------------
+
+void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
+{
+    const std::string icon = diamonds ? GameDefine::DiamondIcon : GameDefine::GoldIcon();
+    if (text) text->SetText("<size=35>" + icon + "</size>x" + amount);
+    SetVisible(true);
 }
 
 }  // namespace game

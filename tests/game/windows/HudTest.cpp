@@ -1,0 +1,149 @@
+#include "game/progression/FlyPropData.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/ShopStage.h"
+#include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/hud/FlyPropUI.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class HudTest : public ShopStage {
+protected:
+    template <class Window>
+    static Window& Find()
+    {
+        return *ui::UIModule::I().GetUI<Window>();
+    }
+    static void Fly(const FlyPropData& data) { core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, data); }
+    static FlyPropData Gold(int amount)
+    {
+        FlyPropData data{.flyPropType = FlyPropType::Gold, .isBigProp = true};
+        data.propNumBigInteger = amount;
+        return data;
+    }
+
+    /// One frame, in which the left mouse button goes down or up.
+    void Press(bool down, glm::vec2 place)
+    {
+        using Kind = engine::InputEvent::Kind;
+        engine::FrameInput frame{.utcMilliseconds = 1'700'000'000'000, .draws = false};
+        frame.events = {{.kind = Kind::MouseMove, .position = place},
+                        {.kind = down ? Kind::MouseDown : Kind::MouseUp, .position = place}};
+        engine::Player::Get().Frame(frame);
+    }
+    void Tap(glm::vec2 place, double seconds = 0.1)
+    {
+        Press(true, place);
+        run->RunFor(seconds);
+        Press(false, place);
+    }
+    static glm::vec2 PlaceOf(const Kitchenware& machine)
+    {
+        return glm::vec2(ElementManager::Get().MainCamera()->WorldToScreen(machine.GetTransform().Position()));
+    }
+};
+
+TEST_F(HudTest, ARewardIsPaidOutInPartsThatAddUp)
+{
+    GameRun& game = Open();
+    const std::pair<int, std::vector<int>> kSmall[] = {{5, {5}}, {35, {11, 11, 13}}, {250, std::vector<int>(10, 25)}};
+    for (const auto& [amount, parts] : kSmall) {
+        std::vector<int> paid;
+        FlyPropData data{.flyPropType = FlyPropType::ActivityGold, .propNum = amount};
+        data.callBack = [&paid](int part) { paid.push_back(part); };
+        Fly(data);
+        EXPECT_TRUE(paid.empty());
+        game.RunFor(2);
+        EXPECT_EQ(paid, parts);
+    }
+}
+
+TEST_F(HudTest, GoldOnItsWayIsNeverLost)
+{
+    GameRun& game = Open();
+    PlayerDataControl& player = PlayerDataControl::I();
+    const engine::BigInteger before = player.Gold();
+    Fly(Gold(1001));
+    game.RunFor(0.3);
+    EXPECT_EQ(player.Gold(), before);
+    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    const TemporaryFolder saved;
+    std::filesystem::copy(saves.path, saved.path, std::filesystem::copy_options::recursive);
+    game.RunFor(2);
+    EXPECT_EQ(player.Gold(), before + 1001);
+
+    Fly(Gold(99));
+    Find<FlyPropUI>().Clear();
+    EXPECT_EQ(player.Gold(), before + 1100);
+    game.RunFor(2);
+    EXPECT_EQ(player.Gold(), before + 1100);
+
+    run.reset();
+    run.emplace(saved.path);  // it was killed while the gold flew
+    ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    EXPECT_EQ(PlayerDataControl::I().Gold(), before + 1001);
+    run.reset();
+}
+
+TEST_F(HudTest, ANoticeTakesThePlaceOfTheLastOneAndClosesOnce)
+{
+    GameRun& game = Open();
+    CommonTipUI& tips = Find<CommonTipUI>();
+    const engine::SceneObject& window = *tips.Get("CommonTipWindow");
+    int closed = 0;
+    tips.ShowWindowTip("first", [&closed] { ++closed; });
+    game.RunFor(0.3);
+    tips.Close();
+    game.RunFor(2);
+    EXPECT_EQ(closed, 1);
+
+    tips.ShowWindowTip("first");
+    game.RunFor(0.3);
+    core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, "second");
+    game.RunFor(1.4);
+    EXPECT_TRUE(window.ActiveInHierarchy());
+    EXPECT_EQ(tips.Get<engine::Label>("TxtContent")->Text(), "second");
+    game.RunFor(0.2);
+    EXPECT_FALSE(window.ActiveInHierarchy());
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(HudTest, AQuickTapClosesThePanelAndALongOneLeavesIt)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    const OperationUI& layer = Find<OperationUI>();
+    PlayerDataControl::I().AddGold(1000);
+    const glm::vec2 machine = PlaceOf(Machine(101)), floor{540, 900};
+    const auto isOpen = [&] { return layer.OpenButton() != nullptr; };
+    Tap(machine);
+    game.Frame();
+    EXPECT_TRUE(isOpen());
+    Tap(floor);
+    EXPECT_TRUE(isOpen()) << "too soon after it has opened";
+    game.RunFor(0.4);
+    Tap(floor, 0.2);
+    EXPECT_TRUE(isOpen()) << "that was a drag";
+    Tap(floor);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HudTest, OnlyNormalShopsExpand)
+{
+    GameRun& game = Open();
+    const engine::SceneObject& button = *Find<GameUI>().Get("BtnExpand");
+    EXPECT_TRUE(button.ActiveSelf());
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1001);
+    const auto isShown = [&] { return button.ActiveSelf(); };
+    EXPECT_TRUE(game.RunUntil([&] { return !isShown(); }));
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1);
+    EXPECT_TRUE(game.RunUntil(isShown));
+}
+
+}  // namespace
+}  // namespace game
