@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentTypes.h"
+#include "engine/assets/Sprite.h"
 #include "engine/base/Log.h"
 
 namespace engine {
@@ -12,6 +13,15 @@ std::string_view ShortName(std::string_view listed)
 {
     listed.remove_prefix(listed.rfind('/') + 1);
     return listed.substr(0, listed.find('.'));
+}
+
+/// By somebody else than its bundle. An atlas is in use as long as one of its sprites is.
+bool IsInUse(const std::shared_ptr<Asset>& asset)
+{
+    if (asset.use_count() > 1) return true;
+    const auto* atlas = dynamic_cast<const Atlas*>(asset.get());
+    return atlas && std::any_of(atlas->Sprites().begin(), atlas->Sprites().end(),
+                                [](const auto& sprite) { return sprite.second.use_count() > 1; });
 }
 
 }  // namespace
@@ -75,7 +85,7 @@ void AssetLoad::Finish()
 void Bundle::ReleaseUnused()
 {
     for (Loaded& place : loaded)
-        if (place.asset.use_count() == 1) place.asset.reset();
+        if (!IsInUse(place.asset)) place.asset.reset();
 }
 
 void Bundle::Unload(Objects objects)

@@ -202,6 +202,16 @@ TEST_F(AssetsTest, PicturesKeepTheirSizeHoweverFinelyTheyAreDrawn)
     EXPECT_EQ(atlas->GetSprite("bottom"), nullptr);
 }
 
+TEST_F(AssetsTest, AnAtlasStaysWhileOneOfItsSpritesIsShown)
+{
+    const std::string bytes = WriteAtlas(FourPixels(), 1, {{"blue", {0, 0, 1, 1}}});
+    Bundle& bundle = Open("uiatlas/game", {{"UIAtlas/Game.spriteatlas", ".spriteatlas", bytes}});
+    const auto shown = bundle.LoadAsset<Atlas>("Game")->GetSprite("blue");
+    Assets::Get().ReleaseUnused();
+    Frame();
+    EXPECT_EQ(bundle.LoadAsset<Atlas>("Game")->GetSprite("blue"), shown);
+}
+
 TEST_F(AssetsTest, ASpriteAsksForItsAtlasAndShowsOnceThatIsThere)
 {
     std::vector<std::string> asked;
