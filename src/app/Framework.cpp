@@ -1,5 +1,7 @@
 #include "app/Framework.h"
 
+#include <malloc.h>
+
 #include "core/CoreTypes.h"
 #include "core/settings/FrameworkSettings.h"
 #include "engine/base/Paths.h"
@@ -10,6 +12,8 @@ namespace app {
 
 void StartFramework()
 {
+    // Large pictures return to the system once they are closed, however many there have been.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     core::FrameworkSettings::Load(engine::Paths::Get().data + "/settings.json");
     core::RegisterCoreTypes();
     resources::RegisterResourcesTypes();

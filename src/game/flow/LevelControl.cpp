@@ -1,5 +1,7 @@
 #include "game/flow/LevelControl.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -238,6 +240,7 @@ engine::Task<> LevelControl::ClearScene(bool betweenNormalLevels)
     CloseWindows();
     co_await engine::EndOfFrame();  // until then the old shop's objects hold on to their pictures
     co_await engine::Done(engine::Assets::Get().ReleaseUnused());
+    malloc_trim(0);  // gives the system back what lies between the things that stay
     isClearScene = false;
     PlayerDataControl::I().ResetGoldNum();
     core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
@@ -257,6 +260,8 @@ void LevelControl::CloseWindows() const
 
 engine::Task<> LevelControl::OpenMap(Map map)
 {
+    const Map last = std::exchange(openMap, map);
+    if (last && last != map) core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle(last);
     ReportControl::Report_game_start();
     co_await engine::Seconds(0.1);
     mapObject = map->Instantiate(true);

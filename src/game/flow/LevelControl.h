@@ -63,6 +63,7 @@ private:
     int timer = 0;
     int changingTo = 0;  ///< the first shop is a change too
     int waiting = 0;     ///< a level that was asked for meanwhile
+    Map openMap;
     engine::Ref<engine::SceneObject> mapObject;
 };
 

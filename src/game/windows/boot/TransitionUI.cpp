@@ -1,5 +1,6 @@
 #include "game/windows/boot/TransitionUI.h"
 
+#include "core/frame/GameFrameEntry.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -7,6 +8,7 @@
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/InsertControl.h"
+#include "resources/ResourcesModule.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -30,9 +32,8 @@ void TransitionUI::InitializeComponent()
 
 void TransitionUI::Awake()
 {
-    const int background = engine::Random::Shared().Range(1, 3);
-    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"),
-                                 engine::Format("UI/TransitionUI/Transitions_bg_{0}", background));
+    background = engine::Format("UI/TransitionUI/Transitions_bg_{0}", engine::Random::Shared().Range(1, 3));
+    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"), background);
     ShowShop(ImgCurrent, GetArg<int>(0));
     ShowShop(ImgNext, GetArg<int>(1));
     PlayIntro();
@@ -63,6 +64,11 @@ engine::Task<> TransitionUI::WaitForClose()
     CloseSelf();
 }
 
-void TransitionUI::CloseBefore() { InsertControl::I().ShowEvaluate(); }
+void TransitionUI::CloseBefore()
+{
+    // It fills the screen, and the next level is far.
+    core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle("Textures/" + background + ".png");
+    InsertControl::I().ShowEvaluate();
+}
 
 }  // namespace game

@@ -27,6 +27,7 @@ private:
 
     engine::Ref<engine::Image> ImgCurrent, ImgArrow, ImgNext;
     engine::Ref<game::FloatText> FloatText;
+    std::string background;
     bool m_sceneReady = false;
 };
 
