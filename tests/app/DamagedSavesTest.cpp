@@ -2,6 +2,8 @@
 #include <signal.h>
 
 #include "PlayGame.h"
+#include "core/files/XXTEAHelper.h"
+#include "core/settings/FrameworkSettings.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
 
@@ -42,18 +44,22 @@ TEST(DamagedSaves, AKilledGameNeverJoinsALevelWithTheGoldOfAnother)
     }
 }
 
-TEST(DamagedSaves, ARecordThatIsCutInHalfCostsNoLevel)
+TEST(DamagedSaves, ARecordThatCantBeReadCostsNoLevel)
 {
     const TemporaryFolder folder;
     const std::string records = folder / "data/LocalFile/orvex/";
+    core::FrameworkSettings::Load(BuildFolder() + "/bin/content/settings.json");
+    const std::string brace = core::XXTEAHelper::Encrypt("{", core::FrameworkSettings::Get().keys.saveRecords);
     Play(folder / "data", 60, {"3 pass", "9 crash"});
     for (const char* name :
          {"PlayerDataManager", "LevelManager", "MapPassMgr", "CommonGameModuleGameStatisticsManager"}) {
-        const std::string file = records + name + ".txt";
-        std::filesystem::resize_file(file, engine::Files::Size(file) / 2);
-        const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
-        EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
-        EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+        const std::string file = records + name + ".txt", whole = *engine::Files::Read(file);
+        for (const std::string& damaged : {whole.substr(0, whole.size() / 2), brace}) {
+            engine::Files::Write(file, damaged);
+            const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
+            EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
+            EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+        }
     }
 }
 
