@@ -86,9 +86,13 @@ void Follower::Walk(float distance)
     }
     place.SetPosition(position);
     direction.y = 0;
-    if (glm::length(direction) < kTouching) return;
+    if (glm::length(direction) >= kTouching) TurnTo(LookRotation(direction));
+}
+
+void Follower::TurnTo(const glm::quat& facing)
+{
     const float share = 1 - std::exp(-turning * Clock::Delta());
-    place.SetRotation(glm::slerp(place.Rotation(), LookRotation(direction), share));
+    GetTransform().SetRotation(glm::slerp(GetTransform().Rotation(), facing, share));
 }
 
 }  // namespace engine

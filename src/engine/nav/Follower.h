@@ -40,6 +40,8 @@ public:
 protected:
     /// Called once for each search, also when it found nothing. This one starts walking.
     virtual void OnPathComplete(const Path& found);
+    /// As much of a turn as this frame brings.
+    void TurnTo(const glm::quat& facing);
 
 private:
     Task<> Search(Path wanted);

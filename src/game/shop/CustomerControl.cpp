@@ -94,8 +94,7 @@ void CustomerControl::ProduceCustomer(engine::SceneObject* model, const glm::vec
     Customer* customer = customerPool.Take();
     customer->Init(*model, vehicle);
     customer->SetVehiclePoint(vehicle, std::move(arrived));
-    seat->isUsing = true;
-    customer->counterChair = *seat;
+    customer->TakeSeat(*seat);
     customers.push_back(customer);
 }
 

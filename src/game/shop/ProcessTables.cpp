@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "core/log/CLog.h"
 #include "game/shop/CustomerControl.h"

@@ -85,8 +85,14 @@ void RoleControl::PreloadCustomers()
 void RoleControl::OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
 {
     --loading;
-    for (int copy = 0; info && copy < kCopiesOfEachCustomer; ++copy)
-        if (engine::SceneObject* model = info->Instantiate(false)) PutCustomer(*model);
+    if (!info) return;
+    customerTemplates.push_back(info);
+    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*info);
+}
+
+void RoleControl::AddCustomer(resources::ResourcesInfo& info)
+{
+    if (engine::SceneObject* model = info.Instantiate(false)) PutCustomer(*model);
 }
 
 void RoleControl::PutCustomer(engine::SceneObject& model)
@@ -100,7 +106,7 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
 {
     co_await engine::Until([this] { return hostLoaded && (!customerModels.empty() || loading == 0); });
     if (customerModels.empty()) co_return nullptr;
-    if (customerModels.size() == 1) PutCustomer(engine::SceneObject::Copy(*customerModels.front()));
+    if (customerModels.size() == 1) AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
     engine::Ref<engine::SceneObject>& chosen = RandomOf(customerModels);
     const engine::Ref<engine::SceneObject> model = chosen;
     customerModels.erase(customerModels.begin() + (&chosen - customerModels.data()));
@@ -142,6 +148,7 @@ engine::Task<> RoleControl::ChangeChapter(int chapter)
 {
     co_await engine::Seconds(0.001);
     for (const auto& model : std::exchange(customerModels, {})) engine::Destroy(model.Get());
+    customerTemplates.clear();
     FindModels(chapter);
 }
 

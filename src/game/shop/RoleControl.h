@@ -35,6 +35,7 @@ private:
     void FindModels(int chapter);
     void PreloadCustomers();
     void OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
+    void AddCustomer(resources::ResourcesInfo& info);
     void OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
     void OnChapterChanged(core::MessageArgs arguments);
     engine::Task<> ChangeChapter(int chapter);
@@ -44,6 +45,7 @@ private:
     engine::Ref<engine::SceneObject> rolePoolRoot;
     core::NormalPool rolePool;
     std::map<RoleType, std::vector<std::string>> roleModelNames;
+    std::vector<std::shared_ptr<resources::ResourcesInfo>> customerTemplates;
     std::vector<engine::Ref<engine::SceneObject>> customerModels;
     int loading = 0;  ///< templates on their way
     float roleScale = 1;

@@ -147,6 +147,36 @@ TEST_F(ShopStage, DutiesAreReadFromTheTable)
     }
 }
 
+TEST_F(ShopStage, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
+{
+    GameRun& game = Open();
+    Anybody waiter(RoleType::Waiter);
+    waiter.Begin();
+    const glm::vec3 rug(0, 0, -5.6f), roof(0, 3, 14), left(-4, 0, -5.6f), right(4, 0, -5.6f);
+    waiter.Place().SetPosition(rug);
+    const auto result = [&](engine::Task<bool>& task) {
+        EXPECT_TRUE(game.RunUntil([&] { return task.Done(); }));
+        return task.Take();
+    };
+    engine::Task<bool> walk = waiter.MoveTo(left, waiter.Token());
+    auto& mover = *waiter.Host().GetComponent<AICustom>();
+    engine::Task<bool> behindTheWall = mover.IsCanMoveTo(roof), across = mover.IsCanMoveTo(right);
+    EXPECT_FALSE(result(behindTheWall));
+    EXPECT_TRUE(result(across));
+    EXPECT_TRUE(result(walk));
+    EXPECT_LT(glm::distance(waiter.Place().Position(), left), 0.3f);
+
+    waiter.BreakHangOut();  // it stands already
+    engine::Task<bool> wayBack = waiter.MoveTo(right, waiter.Token());
+    game.RunFor(0.5);
+    waiter.BreakHangOut();
+    EXPECT_FALSE(result(wayBack));
+    const glm::vec3 place = waiter.Place().Position();
+    game.RunFor(0.5);
+    EXPECT_EQ(waiter.Place().Position(), place);
+    waiter.Dispose();
+}
+
 TEST_F(ShopStage, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
 {
     GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[3].InitCustomerNum = 1; });

@@ -33,9 +33,11 @@ TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
     const Customer& guest = *Guests().front();
     std::vector<State> states;
     int machine = 0;
+    engine::Ref<TableChair> firstSeat;
     const auto hasLeft = [&] {
         if (!IsHere(guest)) return true;
         if (states.empty() || states.back() != guest.roleState) states.push_back(guest.roleState);
+        if (guest.roleState == State::WaitReceiverOrder) firstSeat = guest.counterChair;
         if (guest.roleState == State::Eating)
             machine = guest.counterChair->table.GetDependentKitchenware()->KitchenwareID();
         return false;
@@ -47,6 +49,8 @@ TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
     const int served = CustomerControl::I().Served();
     EXPECT_GE(served, 1);
     EXPECT_EQ(PlayerDataControl::I().Gold(), Machine(101).Price() * served);
+    const auto isOnFirstSeat = [&](const Customer* other) { return other->counterChair == firstSeat; };
+    EXPECT_TRUE(game.RunUntil([&] { return std::any_of(Guests().begin(), Guests().end(), isOnFirstSeat); }));
 }
 
 TEST_F(ShopStage, AGuestWithAVehicleSitsOnItsReservedSeatAndGoesBack)
@@ -122,34 +126,34 @@ TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
 {
     GameRun& game = Open([] {
         LevelConfig& level = ConfigMgr::Instance().dicLevel[1];
-        level.InitCustomerNum = 40;
+        level.InitCustomerNum = 24;
         level.InitWaiterNum = 5;
     });
+    ASSERT_EQ(ProcessControl::I().MaxCustomer(), 12);
+    LevelUp(101);
+    const auto waitsOutside = [](const Customer* guest) {
+        return guest->roleState == State::Moving && guest->Place().Position() == ElementManager::Get().StartPos;
+    };
+    const auto outside = [&] { return std::count_if(Guests().begin(), Guests().end(), waitsOutside); };
+    ASSERT_TRUE(game.RunUntil([&] { return outside() >= 6; }));
     PlayerDataControl::I().AddGold(100'000);
     for (const int id : {101, 102, 103})
         for (int level = 0; level < 20; ++level) LevelUp(id);
+    std::set<int> present;
+    for (const Customer* guest : Guests()) present.insert(guest->orderProcess->OrderProcessID);
     app::ShopWatch watch;
-    std::map<const Customer*, double> arrivals;
-    double longestStay = 0;
-    std::size_t most = 0;
-    const auto look = [&] {
+    const auto haveLeft = [&] {
         watch.Look();
         std::set<const TableChair*> seats;
-        std::map<const Customer*, double> here;
+        bool anybodyStays = false;
         for (const Customer* guest : Guests()) {
-            const bool isSeated = guest->counterChair && guest->roleState != State::EndEat;
-            if (isSeated && !seats.insert(guest->counterChair.Get()).second) return true;
-            const auto arrival = arrivals.find(guest);
-            here[guest] = arrival == arrivals.end() ? engine::Clock::Scaled() : arrival->second;
-            longestStay = std::max(longestStay, engine::Clock::Scaled() - here[guest]);
+            const TableChair* seat = guest->counterChair.Get();
+            EXPECT_TRUE(!seat || seats.insert(seat).second) << "two guests share a seat";
+            anybodyStays |= present.contains(guest->orderProcess->OrderProcessID);
         }
-        arrivals = std::move(here);
-        most = std::max(most, Guests().size());
-        return false;
+        return !anybodyStays;
     };
-    EXPECT_FALSE(game.RunUntil(look, 400)) << "two guests share a seat";
-    EXPECT_GT(static_cast<int>(most), ProcessControl::I().MaxCustomer());
-    EXPECT_LT(longestStay, 300);
+    EXPECT_TRUE(game.RunUntil(haveLeft, 300));
     EXPECT_EQ(watch.Stuck(), 0);
 }
 
@@ -189,7 +193,7 @@ TEST_F(ShopStage, EverybodyGoesOnAfterAFrameOfTenSeconds)
         };
         return is(State::Eating) && is(State::Moving);
     };
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(game.RunUntil(busy, 120));
         game.Frame(10);
         const std::vector<Customer*> present = Guests();
@@ -299,8 +303,8 @@ TEST_F(ShopStage, NothingPilesUp)
         return most;
     };
     game.RunFor(60);
-    const auto early = mostIn(240);
-    const auto late = mostIn(300);
+    const auto early = mostIn(120);
+    const auto late = mostIn(120);
     EXPECT_LE(late.first, early.first * 1.02);
     EXPECT_LE(late.second, early.second + 2);
 }

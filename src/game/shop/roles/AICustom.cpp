@@ -13,6 +13,7 @@ engine::Task<bool> AICustom::MoveToAsync(glm::vec3 end, engine::CancelToken toke
     SetStopped(false);
     SetMayMove(true);
     breakRequest = false;
+    facing.reset();
     SetDestination(end);
     SearchPath();
     while (true) {
@@ -39,6 +40,12 @@ engine::Task<bool> AICustom::IsCanMoveTo(glm::vec3 end)
     co_return glm::length(glm::vec2(rest.x, rest.z)) < 1;
 }
 
+void AICustom::Update()
+{
+    Follower::Update();
+    if (facing) TurnTo(*facing);
+}
+
 void AICustom::Halt()
 {
     SetMayMove(false);
@@ -49,6 +56,7 @@ void AICustom::Stop()
 {
     SetDestination(kNowhere);
     ResetPath();
+    facing.reset();
     Halt();
 }
 

@@ -17,10 +17,15 @@ public:
     engine::Task<bool> IsCanMoveTo(glm::vec3 end);
     void MoveBreak() { breakRequest = breakRequest || !Stopped(); }
     void Stop();
+    /// Turns on the spot until it faces this way or walks again.
+    void Face(const glm::quat& direction) { facing = direction; }
+
+    void Update() override;
 
 private:
     void Halt();
     bool breakRequest = false;
+    std::optional<glm::quat> facing;
 };
 
 }  // namespace game

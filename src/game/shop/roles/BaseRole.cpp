@@ -69,6 +69,12 @@ engine::Task<bool> BaseRole::MoveTo(glm::vec3 position, engine::CancelToken toke
     co_return co_await mover->MoveToAsync(position, token);
 }
 
+void BaseRole::LookAt(const glm::vec3& point)
+{
+    const glm::vec3 way = point - Place().Position();
+    if (way.x != 0 || way.z != 0) Face(engine::LookRotation({way.x, 0, way.z}));
+}
+
 void BaseRole::PlayAnimation(AnimationType type)
 {
     if (model) model->transform.SetLocalPosition({0, kAboveFloor + (IsSeated(type) ? kSeatHeight : 0), 0});

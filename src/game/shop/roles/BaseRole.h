@@ -30,6 +30,9 @@ public:
     engine::CancelToken Token() const { return tokenSource.Token(); }
 
     engine::Task<bool> MoveTo(glm::vec3 position, engine::CancelToken token);
+    // Both turn on the spot, which takes a moment.
+    void Face(const glm::quat& direction) { mover->Face(direction); }
+    void LookAt(const glm::vec3& point);
     void PlayAnimation(AnimationType type);
     void ChangeRoleState(RoleState state) { roleState = state; }
     /// Whether it may take new work.

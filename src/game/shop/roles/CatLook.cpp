@@ -7,7 +7,7 @@ namespace game {
 
 void Coat::OnCreated()
 {
-    for (engine::SolidPart* part : GetObject().GetComponentsBelow<engine::SolidPart>())
+    for (engine::SolidPart* part : GetObject().GetComponentsBelow<engine::SolidPart>(engine::SceneObject::Search::All))
         for (const auto& [from, to] : colors)
             if (part->Color() == engine::ParseColor(from)) {
                 part->SetColor(to);

@@ -14,9 +14,6 @@ namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 
-/// What this frame does of an approach that covers a share of the rest in each 1/60 s.
-float ShareOf(float share) { return 1 - std::pow(1 - share, engine::Clock::Delta() * 60); }
-
 }  // namespace
 
 void Customer::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
@@ -37,7 +34,7 @@ void Customer::Disable()
     model = nullptr;
     roleState = RoleState::Idle;
     IsBeService = false;
-    counterChair = nullptr;
+    FreeSeat();
     if (own) OrderProcessControl::I().Drop(*own);
 }
 
@@ -53,17 +50,16 @@ engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
     PlayAnimation(AnimationType::Idle);
     const engine::Ref<TableChair> seat = counterChair;
     if (!seat) co_return false;
-    const glm::quat facing = engine::FromEuler({0, seat->Yaw(), 0});
+    Face(engine::FromEuler({0, seat->Yaw(), 0}));
     while (seat) {
         const glm::vec3 rest = seat->position - Place().Position();
         if (glm::dot(rest, rest) < 0.05f) break;
-        Place().SetPosition(Place().Position() + rest * ShareOf(0.05f));
-        Place().SetRotation(glm::slerp(Place().Rotation(), facing, ShareOf(0.2f)));
+        // 5 % of the rest in each 1/60 s, however long the frame is.
+        Place().SetPosition(Place().Position() + rest * (1 - std::pow(0.95f, engine::Clock::Delta() * 60)));
         if (co_await engine::NextFrame(token)) co_return true;
     }
     if (!seat) co_return false;
     Place().SetPosition(seat->position);
-    Place().SetRotation(facing);
     PlayAnimation(seat->animType);
     co_return false;
 }
@@ -82,7 +78,7 @@ engine::Task<> Customer::MoveToEnd(glm::vec3 end)
 {
     ChangeRoleState(RoleState::Moving);
     PlayAnimation(AnimationType::Run);
-    if (counterChair) counterChair->isUsing = false;
+    FreeSeat();
     if (!co_await MoveTo(end, Token())) {
         core::CLog::LogByColor(kRed, "顾客走向终点移动被取消");
         co_return;

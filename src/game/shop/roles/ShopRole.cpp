@@ -85,11 +85,26 @@ engine::Task<> ShopRole::StartBehaviour()
         co_await responsibilityList[i]->Execute(*this, token);
 }
 
+void ShopRole::TakeSeat(TableChair& seat)
+{
+    FreeSeat();
+    seat.isUsing = true;
+    counterChair = seat;
+}
+
+void ShopRole::FreeSeat()
+{
+    if (counterChair) counterChair->isUsing = false;
+    counterChair = nullptr;
+}
+
 void ShopRole::MoveImmediately()
 {
     if (!counterChair) return;
     Place().SetPosition(counterChair->position);
-    Place().SetEuler({0, counterChair->Yaw(), 0});
+    const glm::quat facing = engine::FromEuler({0, counterChair->Yaw(), 0});
+    Place().SetRotation(facing);
+    Face(facing);
     PlayAnimation(counterChair->animType);
 }
 

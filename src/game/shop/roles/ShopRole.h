@@ -17,6 +17,9 @@ public:
 
     /// Goes through the list once, unless it is busy. Whoever finds work there moves it out of `Idle` and `HangOut`.
     engine::Task<> StartBehaviour();
+    /// Holds this seat in place of the one it has held.
+    void TakeSeat(TableChair& seat);
+    void FreeSeat();
     /// Sits down at once.
     void MoveImmediately();
 

@@ -40,23 +40,24 @@ engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
     co_return seat;
 }
 
-void TakeSeat(ShopRole& role, TableChair& seat)
-{
-    if (role.counterChair) role.counterChair->isUsing = false;
-    seat.isUsing = true;
-    role.counterChair = seat;
-}
-
 /// From the waiting seat, which another guest gets, to one of the machine. None if the shop is left meanwhile.
 engine::Task<TableChair*> ChangeToSeatOf(ShopRole& role, int kitchenwareId)
 {
     TableChair* seat = co_await WaitForFreeSeat(kitchenwareId);
     if (!seat) co_return nullptr;
-    TakeSeat(role, *seat);
+    role.TakeSeat(*seat);
     role.PlayAnimation(AnimationType::Run);
     const auto* customer = dynamic_cast<Customer*>(&role);
     if (!customer || !customer->IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
     co_return seat;
+}
+
+/// False if it doesn't get there.
+engine::Task<bool> SitDownOn(ShopRole& role, const TableChair& seat, engine::CancelToken token)
+{
+    if (!co_await role.MoveTo(seat.position, token)) co_return false;
+    auto* customer = dynamic_cast<Customer*>(&role);
+    co_return !customer || !co_await customer->MoveContinue(token);
 }
 
 void HideOrderTip(const Order& order)
@@ -70,10 +71,10 @@ void ShowUse(Table& table, bool inUse)
     table.SetServiceObjectVisibility(inUse);
 }
 
-void PayAndFree(ShopRole& role, TableChair& seat)
+void PayAndStandUp(ShopRole& role)
 {
     if (auto* customer = dynamic_cast<Customer*>(&role)) customer->Pay();
-    seat.isUsing = false;
+    role.FreeSeat();
 }
 
 engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
@@ -89,7 +90,7 @@ engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelTo
     TableChair* seat = role.counterChair.Get();  // reserved for those who come with a vehicle
     const auto findSeat = [&] { return seat || (seat = ProcessControl::I().GetTableChair({})); };
     if (co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
-    TakeSeat(role, *seat);
+    role.TakeSeat(*seat);
     role.PlayAnimation(AnimationType::Run);
     if (!co_await role.MoveTo(seat->position, token)) {
         core::CLog::LogByColor(kRed, "顾客走向椅子移动被取消");
@@ -105,9 +106,7 @@ engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelTok
     const Order order = OrderOf(role);
     if (order.OrderType != OrderType::ServiceOrder) co_return;
     TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    if (!seat || !co_await role.MoveTo(seat->position, token)) co_return;
-    auto* customer = dynamic_cast<Customer*>(&role);
-    if (customer && co_await customer->MoveContinue(token)) co_return;
+    if (!seat || !co_await SitDownOn(role, *seat, token)) co_return;
     HideOrderTip(order);
     role.ChangeRoleState(RoleState::WaitingEat);
     // A service may be over before the guest has looked up.
@@ -118,7 +117,7 @@ engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelTok
     ShowUse(seat->table, true);
     if (co_await engine::Until([&role] { return role.roleState == RoleState::EndEat; }, token)) co_return;
     ShowUse(seat->table, false);
-    PayAndFree(role, *seat);
+    PayAndStandUp(role);
 }
 
 engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
@@ -126,8 +125,7 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     const Order order = OrderOf(role);
     if (order.OrderType != OrderType::SelfService) co_return;
     TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    if (!seat || !co_await role.MoveTo(seat->position, token)) co_return;
-    role.MoveImmediately();
+    if (!seat || !co_await SitDownOn(role, *seat, token)) co_return;
     role.PlayAnimation(seat->table.GetAnimaType(false));
     HideOrderTip(order);
     ShowUse(seat->table, true);
@@ -135,7 +133,7 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (co_await WholeMilliseconds(seconds, token)) co_return;
     ShowUse(seat->table, false);
-    PayAndFree(role, *seat);
+    PayAndStandUp(role);
 }
 
 engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
@@ -160,7 +158,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     role.Place().SetPosition(seat->waiterPositions.front());
     role.Place().SetRotation(glm::quat(1, 0, 0, 0));
     seat->table.SetFacilityEffectVisible(false);
-    PayAndFree(role, *seat);
+    PayAndStandUp(role);
     core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
     seat->chairState = ChairState::Dirty;
     if (!bed) co_return;

@@ -20,9 +20,14 @@ namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 
-glm::vec3 AtHeightOf(const glm::vec3& point, const ShopRole& role)
+/// Along an axis of the ground, as the machines stand.
+void LookStraightAt(ShopRole& role, const glm::vec3& point)
 {
-    return {point.x, role.Place().Position().y, point.z};
+    const glm::quat before = role.Place().Rotation();
+    ExtensionMethod::LookAtByProjectOnAxis(role.Place(), point);
+    const glm::quat facing = role.Place().Rotation();
+    role.Place().SetRotation(before);
+    role.Face(facing);
 }
 
 float ServiceTime(const Table& table, const ShopRole& role)
@@ -39,7 +44,7 @@ engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
 engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> process, engine::CancelToken token)
 {
     core::CLog::LogByColor(kRed, "厨师处理接收的订单");
-    role.Place().LookAt(AtHeightOf(process->GetLookAtPos(), role));
+    role.LookAt(process->GetLookAtPos());
     UITipsControl::I().WaitingAcceptOrder(role.Host());
     if (co_await process->ViewMenu(token)) co_return;
     if (!process) co_return;
@@ -84,7 +89,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     role.PlayAnimation(AnimationType::Run);
     if (!co_await role.MoveTo(seat.waiterPositions.front(), role.Token())) co_return;
 
-    ExtensionMethod::LookAtByProjectOnAxis(role.Place(), AtHeightOf(customer->GetLookAtPos(), role));
+    LookStraightAt(role, customer->GetLookAtPos());
     customer->ChangeRoleState(RoleState::Eating);
     role.PlayAnimation(seat.table.GetAnimaType(true));
     const float seconds = ServiceTime(seat.table, role);
@@ -105,7 +110,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
     seat->chairState = State::Cleaning;
     if (!co_await role.MoveTo(seat->waiterPositions.front(), role.Token())) co_return;
 
-    ExtensionMethod::LookAtByProjectOnAxis(role.Place(), AtHeightOf(seat->position, role));
+    LookStraightAt(role, seat->position);
     role.PlayAnimation(seat->table.GetAnimaType(true));
     const float seconds = ServiceTime(seat->table, role);
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
