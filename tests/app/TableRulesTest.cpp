@@ -56,7 +56,7 @@ const std::vector<Change> kChanges{
     {"ShopFacilityConfig 10003 LevelUpCondition", R"("100002_201")", {"be about a machine"}},
     {"ShopFacilityConfig 10005 LevelUpCondition", R"("100004_1")", {"look like"}},
     {"ShopFacilityConfig 1001001 LevelID", "1", {"row 1001001 ID must lie below 1000000 in a shop"}},
-    {"CatConfig 31 ChapterIDs", "[1, 2, 3]", {"must have a cat of type 4 for chapter 1001"}},
+    {"CatConfig 41 ChapterIDs", "[1, 2, 3]", {"must have a cat of type 4 for chapter 1001"}},
     {"MapPassConfig 2 LevelId", "1", {"be 2"}},
     {"MapPassUIConfig 2 FontColor", R"("red")", {"be a text with one {0}"}},
     {"MapPassUIConfig 3 ChapterId", "4", {"must have one row for chapter 3"}},
