@@ -59,6 +59,26 @@ glm::vec3 PlaceOf(std::string_view tag)
     return object ? object->transform.Position() : glm::vec3(0);
 }
 
+/// "width_depth_nodeSize" for each grid, which stands round a child of the centre or the centre itself.
+std::vector<engine::PathGrids::Layout> ReadGrids(const std::vector<std::string>& sizes,
+                                                 const engine::SceneObject& centre)
+{
+    std::vector<engine::PathGrids::Layout> grids;
+    for (int i = 0; i < static_cast<int>(sizes.size()); ++i) {
+        const auto parts = engine::Split(sizes[i], '_');
+        if (parts.size() != 3) {
+            core::CLog::Error("MapPrams: " + sizes[i]);
+            continue;
+        }
+        const engine::SceneObject& middle = i < centre.ChildCount() ? centre.Child(i) : centre;
+        grids.push_back({.centre = middle.transform.Position(),
+                         .width = static_cast<int>(engine::ParseInteger(parts[0]).value_or(1)),
+                         .depth = static_cast<int>(engine::ParseInteger(parts[1]).value_or(1)),
+                         .nodeSize = engine::ParseFloat(parts[2]).value_or(1.0f)});
+    }
+    return grids;
+}
+
 }  // namespace
 
 // --- fields ----------------------------------------------------------------------------------------------------
@@ -218,25 +238,12 @@ void ElementManager::SetUpCamera(const GlobalSetting& settings)
     if (auto* adjust = camera->GetObject().GetComponent<CameraAdjust>()) adjust->Refresh();
 }
 
-/// "width_depth_nodeSize" for each grid.
 void ElementManager::SetUpGrids()
 {
     engine::PathGrids* grids = engine::PathGrids::Active();
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     const engine::SceneObject* centre = Tagged(GameTags::MapCenter);
-    if (grids) grids->layouts.clear();
-    for (int i = 0; grids && level && centre && i < static_cast<int>(level->MapPrams.size()); ++i) {
-        const auto parts = engine::Split(level->MapPrams[i], '_');
-        if (parts.size() != 3) {
-            core::CLog::Error("MapPrams: " + level->MapPrams[i]);
-            continue;
-        }
-        const engine::SceneObject& middle = i < centre->ChildCount() ? centre->Child(i) : *centre;
-        grids->layouts.push_back({.centre = middle.transform.Position(),
-                                  .width = static_cast<int>(engine::ParseInteger(parts[0]).value_or(1)),
-                                  .depth = static_cast<int>(engine::ParseInteger(parts[1]).value_or(1)),
-                                  .nodeSize = engine::ParseFloat(parts[2]).value_or(1.0f)});
-    }
+    if (grids && level && centre) grids->layouts = ReadGrids(level->MapPrams, *centre);
     core::MsgDispatcher::SendMessage(GlobalEventType::SceneLoaded);
     if (grids) grids->Scan();
 }
