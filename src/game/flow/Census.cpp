@@ -10,13 +10,15 @@
 #include "engine/motion/Motion.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/UITipsControl.h"
 
 namespace game {
 namespace {
 
-int PooledItems()
+std::size_t PooledItems()
 {
-    int count = 0;
+    std::size_t count = CustomerControl::I().PooledCount() + UITipsControl::I().PooledCount();
     for (const core::ObjectPoolBase* pool :
          core::GameFrameEntry::GetModule<core::ObjectPoolManager>().GetAllObjectPools())
         count += pool->Count();

@@ -14,7 +14,7 @@ struct Census {
     std::size_t tasks = 0;
     std::size_t tweens = 0;
     std::size_t listeners = 0;
-    int pooled = 0;          ///< items of all pools, lent ones too
+    std::size_t pooled = 0;  ///< records, models, guests and tips, whether lent or free
     std::size_t memory = 0;  ///< bytes that are allocated
 };
 

@@ -29,6 +29,7 @@ public:
     Customer* GetPreEatingCustomer() const;
     Customer* GetWaitReceiverOrderCustomerByTableId(std::span<const int> tableOrders) const;
     const std::vector<Customer*>& Customers() const { return customers; }
+    std::size_t PooledCount() const { return customerPool.LentCount() + customerPool.FreeCount(); }
 
     int CustomerCount = 0;  ///< guests that this level has; leaving doesn't lower it
 

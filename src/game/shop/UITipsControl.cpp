@@ -92,6 +92,13 @@ void UITipsControl::PushBackTipItem(UITipType type, ui::BaseItem& item)
     stock.used.erase(place);
 }
 
+std::size_t UITipsControl::PooledCount() const
+{
+    std::size_t count = 0;
+    for (const auto& [type, stock] : stocks) count += stock.free.size() + stock.used.size();
+    return count;
+}
+
 void UITipsControl::Clear()
 {
     bindings.clear();

@@ -62,6 +62,7 @@ public:
     /// The item follows this from now on.
     void ChangeBind(ui::BaseItem& item, engine::SceneObject& over, glm::vec2 offset);
     void UnRegisterUIBind(const ui::BaseItem& item);
+    std::size_t PooledCount() const;
 
 private:
     struct Binding {
