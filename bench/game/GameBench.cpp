@@ -1,11 +1,14 @@
 // What the whole game costs, with its real content.
 
 #include <benchmark/benchmark.h>
-#include <sys/wait.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include <fstream>
+#include <iterator>
+#include <sstream>
 
+#include "RunProgram.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "game/GameRun.h"
@@ -18,23 +21,13 @@
 namespace game {
 namespace {
 
-/// Plays in a process of its own, so that nothing is there from the last time, and hands back what `measure` answers.
-template <class Result>
-Result InOwnProcess(Result (*measure)())
+using Measures = std::map<std::string, std::vector<double> (*)()>;
+
+/// The program starts itself with the name of a measure: nothing is there from the benchmarks before.
+std::vector<double> InOwnProcess(const std::string& measure)
 {
-    int ends[2];
-    Result result{};
-    if (pipe(ends) != 0) return result;
-    if (const pid_t child = fork()) {
-        if (read(ends[0], &result, sizeof result) != sizeof result) result = {};
-        waitpid(child, nullptr, 0);
-        close(ends[0]);
-        close(ends[1]);
-        return result;
-    }
-    engine::Log::SetConsole(false);
-    result = measure();
-    _exit(write(ends[1], &result, sizeof result) == sizeof result ? 0 : 1);
+    std::istringstream answer(RunProgram(BuildFolder() + "/bin/game_bench " + measure).output);
+    return {std::istream_iterator<double>(answer), {}};
 }
 
 /// Remembers which bundles were opened.
@@ -71,12 +64,8 @@ private:
 
 // --- the start -------------------------------------------------------------------------------------------------
 
-struct StartCosts {
-    double seconds;
-    int openedAgain;
-};
-
-StartCosts MeasureStart()
+/// How many seconds it takes, and how many bundles are opened again.
+std::vector<double> MeasureStart()
 {
     const TemporaryFolder saves;
     CountedBundles bundles;
@@ -84,18 +73,17 @@ StartCosts MeasureStart()
     GameRun run(saves.path);
     run.RunUntil([&] { return bundles.Install(), app::IsPictureComplete(); });
     const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begun;
-    return {passed.count(), bundles.OpenedAgain()};
+    return {passed.count(), static_cast<double>(bundles.OpenedAgain())};
 }
 
 /// Less than 2 s, and no bundle is opened twice.
 void StartToPlayable(benchmark::State& state)
 {
-    StartCosts costs{};
     for (auto _ : state) {
-        costs = InOwnProcess(&MeasureStart);
-        state.SetIterationTime(costs.seconds);
+        const std::vector<double> costs = InOwnProcess("start");
+        state.SetIterationTime(costs.at(0));
+        state.counters["opened again"] = costs.at(1);
     }
-    state.counters["opened again"] = costs.openedAgain;
 }
 BENCHMARK(StartToPlayable)->Unit(benchmark::kMillisecond)->UseManualTime();
 
@@ -109,11 +97,8 @@ double ResidentMegabytes()
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-struct Memory {
-    double atStart, afterChanges;
-};
-
-Memory MeasureMemory()
+/// At the start, and after 50 changes.
+std::vector<double> MeasureMemory()
 {
     const TemporaryFolder saves;
     GameRun run(saves.path);
@@ -132,17 +117,18 @@ Memory MeasureMemory()
 /// At most 150 MB after the start, and at most 5 % more after 50 changes of levels.
 void MemoryInUse(benchmark::State& state)
 {
-    Memory memory{};
-    for (auto _ : state) memory = InOwnProcess(&MeasureMemory);
-    state.counters["MB"] = memory.atStart;
-    state.counters["after 50 levels"] = memory.afterChanges;
+    for (auto _ : state) {
+        const std::vector<double> memory = InOwnProcess("memory");
+        state.counters["MB"] = memory.at(0);
+        state.counters["after 50 levels"] = memory.at(1);
+    }
 }
 BENCHMARK(MemoryInUse)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 // --- saving ----------------------------------------------------------------------------------------------------
 
 /// With 2,000 decorations and 200 machines, less than 16 ms. The files lie in memory, where a flush costs nothing.
-double MeasureSaves()
+std::vector<double> MeasureSaves()
 {
     setenv("TMPDIR", "/dev/shm", 1);
     constexpr int kSaves = 100;
@@ -160,14 +146,29 @@ double MeasureSaves()
         core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
     }
     const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begun;
-    return passed.count() / kSaves;
+    return {passed.count() / kSaves};
 }
 
 void SaveOfARichPlayer(benchmark::State& state)
 {
-    for (auto _ : state) state.SetIterationTime(InOwnProcess(&MeasureSaves));
+    for (auto _ : state) state.SetIterationTime(InOwnProcess("saves").at(0));
 }
 BENCHMARK(SaveOfARichPlayer)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(3);
 
 }  // namespace
+
+const Measures kMeasures{{"start", &MeasureStart}, {"memory", &MeasureMemory}, {"saves", &MeasureSaves}};
+
 }  // namespace game
+
+int main(int count, char** arguments)
+{
+    const auto measure = count == 2 ? game::kMeasures.find(arguments[1]) : game::kMeasures.end();
+    if (measure != game::kMeasures.end()) {
+        engine::Log::SetConsole(false);
+        for (const double value : measure->second()) fmt::print("{} ", value);
+        return 0;
+    }
+    benchmark::Initialize(&count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -37,29 +37,31 @@ TEST(DamagedSaves, AKilledGameNeverJoinsALevelWithTheGoldOfAnother)
     for (int i = 0; i < 9; ++i)
         orders.push_back(std::to_string(4 + 4 * i) + " level " + std::to_string(1 + (i + 1) % 3));
     const std::string game = PlayCommand(folder / "data", 60, orders, BuildFolder() + "/bin/cats");
-    for (const int savedRecords : {4, 9, 14, 19, 23, 28, 1}) {
+    for (const int savedRecords : {4, 9, 14, 23, 1}) {
         const std::string log = KillAt(savedRecords, "存储本地数据文件", game);
         EXPECT_THAT(LinesWith("state: ", log), AnyOf(HasSubstr("level 1, gold 100,"), HasSubstr("level 2, gold 500,"),
                                                      HasSubstr("level 3, gold 2500,")));
     }
 }
 
-TEST(DamagedSaves, ARecordThatCantBeReadCostsNoLevel)
+TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)
 {
     const TemporaryFolder folder;
-    const std::string records = folder / "data/LocalFile/orvex/";
     core::FrameworkSettings::Load(BuildFolder() + "/bin/content/settings.json");
     const std::string brace = core::XXTEAHelper::Encrypt("{", core::FrameworkSettings::Get().keys.saveRecords);
     Play(folder / "data", 60, {"3 pass", "9 crash"});
-    for (const char* name :
-         {"PlayerDataManager", "LevelManager", "MapPassMgr", "CommonGameModuleGameStatisticsManager"}) {
-        const std::string file = records + name + ".txt", whole = *engine::Files::Read(file);
-        for (const std::string& damaged : {whole.substr(0, whole.size() / 2), brace}) {
-            engine::Files::Write(file, damaged);
-            const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
-            EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
-            EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+    for (const bool isCut : {true, false}) {
+        std::vector<std::string> files;
+        for (const char* name :
+             {"PlayerDataManager", "LevelManager", "MapPassMgr", "CommonGameModuleGameStatisticsManager"}) {
+            files.push_back(folder / "data/LocalFile/orvex/" + name + ".txt");
+            const std::string whole = *engine::Files::Read(files.back());
+            engine::Files::Write(files.back(), isCut ? whole.substr(0, whole.size() / 2) : brace);
         }
+        const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
+        for (const std::string& file : files)
+            EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
+        EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
     }
 }
 

@@ -73,7 +73,7 @@ void LoadingUI::ShowMissing(const std::string& content)
     const auto* window = ui::UIModule::I().GetUI<LoadingUI>();
     if (!window || !window->title) return;
     window->title->SetText(engine::Format(ui::GameFrameWorkLang::Get("GF.ContentMissing"), content));
-    window->title->GetRect().SetAnchoredPosition({0, -680});  // several lines take the bar's place
+    window->title->GetRect().SetAnchoredPosition({0, -160});  // several lines take the bar's place
     window->title->GetObject().SetActive(true);
     if (window->slider) window->slider->GetObject().SetActive(false);
 }
