@@ -39,7 +39,10 @@ void OpenWindow(const std::vector<std::string>& arguments)
     const std::string name = arguments.empty() ? "" : arguments[0];
     const auto dot = name.rfind('.');
     const std::string nameSpace = name.substr(0, std::min(dot, name.size())), className = name.substr(dot + 1);
-    UIModule::I().Open(nameSpace, className, arguments.size() < 2 ? UIArgs() : UIArgs{engine::Value(arguments[1])});
+    UIArgs given;
+    if (arguments.size() > 1)
+        given.emplace_back(fmt::format("{}", fmt::join(arguments.begin() + 1, arguments.end(), " ")));
+    UIModule::I().Open(nameSpace, className, std::move(given));
 }
 
 void ChangeLanguage(const std::vector<std::string>& arguments)

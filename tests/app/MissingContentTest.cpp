@@ -77,5 +77,19 @@ TEST_F(InTheSecondShopTest, ItsProgressStaysWhileTheShopIsMissing)
     EXPECT_THAT(PlayOn(withoutMap), AllOf(HasSubstr("Maps/Map2 is missing"), HasSubstr("level 2, gold 500")));
 }
 
+TEST(BrokenTexts, CostOneLineAndNothingElse)
+{
+    const ProgramCopy program;
+    program.ChangeTables([](const std::string& name, std::string text) {
+        return std::optional(name.ends_with("/LanguageConfig") ? text.substr(0, text.size() / 2) : std::move(text));
+    });
+    const TemporaryFolder data;
+    const ProgramRun run = Play(data / "", 30, {}, program.Program() + " --autoplay");
+    const std::string errors = LinesWith("error: ", run.output);
+    EXPECT_EQ(std::count(errors.begin(), errors.end(), '\n'), 1) << errors;
+    EXPECT_THAT(errors, HasSubstr("LanguageConfig"));
+    EXPECT_THAT(LinesWith("shop: served", run.output), Not(HasSubstr("served 0")));
+}
+
 }  // namespace
 }  // namespace app

@@ -50,7 +50,11 @@ public:
     void Frame(double passed = 1.0 / 60, app::AutoPlayer* finger = nullptr)
     {
         utc += static_cast<std::int64_t>(passed * 1000);
-        engine::FrameInput input{.passed = passed, .utcMilliseconds = utc, .draws = draws};
+        engine::FrameInput input{.passed = passed,
+                                 .utcMilliseconds = utc,
+                                 .screen = screen,
+                                 .draws = draws,
+                                 .events = std::exchange(events, {})};
         if (finger) finger->Play(input);
         player.Frame(input);
     }
@@ -69,6 +73,8 @@ public:
         return true;
     }
 
+    glm::ivec2 screen{1080, 1920};
+    std::vector<engine::InputEvent> events;  ///< of the next frame
     bool draws = false;
 
 private:

@@ -1,9 +1,9 @@
 #include "debug/gallery/ReopenPage.h"
 
-#include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Label.h"
 #include "resources/AssetBundleManager.h"
+#include "resources/BundleNames.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -34,14 +34,18 @@ protected:
 void Open() { ui::UIModule::I().Show<PicturesUI>(); }
 void Close() { ui::UIModule::I().Close<PicturesUI>(); }
 
-/// What must not pile up.
-std::string CountAll()
+/// What must not pile up: objects on the layer, and references to the window's bundle and all that it needs.
+std::string CountLeft()
 {
     int references = 0;
-    for (const auto& bundle : resources::AssetBundleManager::GetDebugReport().ProviderInfos)
+    for (const auto& bundle : resources::AssetBundleManager::GetDebugReport().ProviderInfos) {
+        if (bundle.BundleName != resources::PrefabBundleName("UI/Gallery/PicturesUI")) continue;
         references += bundle.RefCount;
-    return fmt::format("{} objects, {} kB of textures, {} references", engine::World::Get().ObjectCount(),
-                       engine::Texture::TotalBytes() / 1024, references);
+        for (const auto& needed : bundle.DependBundleInfos) references += needed.RefCount;
+    }
+    const engine::SceneObject& layer = ui::UIModule::I()._GetUINode("UIWindow");
+    const auto objects = layer.GetComponentsBelow<engine::RectTransform>(engine::SceneObject::Search::All);
+    return fmt::format("{} objects on the layer, {} references", objects.size(), references);
 }
 
 }  // namespace
@@ -71,7 +75,7 @@ engine::Task<> ReopenPage::Repeat()
         });
         Close();
         co_await engine::Seconds(0.5f);  // until it has vanished
-        if (round == 1 || round == kTimes) Report(fmt::format("after {}: {}", round, CountAll()));
+        if (round == 1 || round == kTimes) Report(fmt::format("after {}: {}", round, CountLeft()));
     }
     repeats = false;
 }

@@ -20,7 +20,7 @@ const engine::TypeTable& SampleWindows()
 
 void SampleUI::Awake()
 {
-    constexpr glm::vec2 kMiddle{0, -280}, kStep{60, -45};  // each leaves the others a corner to be seen
+    constexpr glm::vec2 kMiddle{0, -365}, kStep{60, -45};  // each leaves the others a corner to be seen
     const engine::Ref<engine::SceneObject> panel = Get("Panel");
     if (panel)
         panel->GetComponent<engine::RectTransform>()->SetAnchoredPosition(kMiddle + (float(Place()) - 4.5f) * kStep);

@@ -20,7 +20,11 @@ bool hasNews[2];
 /// Shows while there is news of one sort.
 template <int Sort>
 struct NewsTrigger : ui::RedDotTriggerBase {
-    static void Describe(engine::TypeBuilder<NewsTrigger>& type) { type.Name(fmt::format("Gallery.News{}", Sort)); }
+    static void Describe(engine::TypeBuilder<NewsTrigger>& type)
+    {
+        static const std::string name = fmt::format("Gallery.News{}", Sort);
+        type.Name(name);
+    }
     bool ShowRedDot(const ui::RedDotArgsBase*) override { return hasNews[Sort]; }
 };
 
@@ -28,7 +32,8 @@ template <int Sort>
 struct NewsDot : ui::RedDotItemBase {
     static void Describe(engine::TypeBuilder<NewsDot>& type)
     {
-        type.Name(fmt::format("Gallery.NewsDot{}", Sort)).template Base<ui::RedDotItemBase>();
+        static const std::string name = fmt::format("Gallery.NewsDot{}", Sort);
+        type.Name(name).template Base<ui::RedDotItemBase>();
     }
     void SaveRedDotTyoes() override { redDotTypes = {Sort}; }
     void RefreshRedDot(bool show) override { ui::ExtensionMethods::SetVisible(&GetObject(), show); }
