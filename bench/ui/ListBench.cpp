@@ -1,8 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
-#include <chrono>
-
+#include "SecondsFor.h"
 #include "engine/Player.h"
 #include "engine/ui/Label.h"
 #include "ui/lists/DynamicListProvider.h"
@@ -71,16 +70,14 @@ void ScrollLists(benchmark::State& state)
     frame();
     const int objects = engine::World::Get().ObjectCount();
 
-    const auto secondsFor = [&](Rows& rows) {
-        const auto start = std::chrono::steady_clock::now();
+    const auto scroll = [&](Rows& rows) {
         rows.Scroll();
         frame();
-        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     };
     double forFew = 0, forMany = 0;
     for (auto _ : state) {
-        forFew += secondsFor(few);
-        forMany += secondsFor(many);
+        forFew += SecondsFor([&] { scroll(few); });
+        forMany += SecondsFor([&] { scroll(many); });
     }
     state.counters["times"] = forMany / forFew;
     if (forMany > 2 * forFew) state.SkipWithError("a long list costs more than twice a short one");
