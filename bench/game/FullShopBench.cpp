@@ -8,13 +8,13 @@
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/render/GraphicsDevice.h"
+#include "game/Census.h"
 #include "game/GameRun.h"
-#include "game/flow/Census.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/StaffControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {

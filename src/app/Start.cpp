@@ -3,15 +3,14 @@
 #include "app/DoorBell.h"
 #include "app/Framework.h"
 #include "app/Toasts.h"
-#include "app/WindowRules.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/GlobalData.h"
 #include "debug/DebugTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
+#include "game/GameActions.h"
 #include "game/GameTypes.h"
 #include "game/flow/APPInfo.h"
-#include "game/flow/GameActions.h"
 #include "game/shop/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "ui/UITypes.h"
@@ -23,7 +22,6 @@ void AddContentTypes(engine::ContentTypes& types)
 {
     ui::AddUIContent(types);
     game::AddGameContent(types);
-    AddWindowRules(types);
 }
 
 void AddActions(engine::Actions& actions)

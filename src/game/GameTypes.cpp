@@ -6,14 +6,15 @@
 #include "game/MineGameMain.h"
 #include "game/flow/saves/SaveManagers.h"
 #include "game/flow/tables/GameTables.h"
-#include "game/progression/AnimationPlayable.h"
-#include "game/progression/Kitchenware.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/MapRules.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
+#include "game/shop/machines/Kitchenware.h"
 #include "game/shop/roles/AICustom.h"
+#include "game/shop/roles/AnimationPlayable.h"
 #include "game/shop/roles/CatLook.h"
+#include "game/windows/WindowRules.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
@@ -36,6 +37,7 @@ void AddGameContent(engine::ContentTypes& types)
                          AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
+    AddWindowRules(types);
 }
 
 void RegisterGameTypes()

@@ -3,7 +3,7 @@
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/tables/KitchenLevels.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 // The operations of `PlayerDataControl` beyond the wallet.
 

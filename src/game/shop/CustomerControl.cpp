@@ -6,10 +6,10 @@
 #include "engine/base/Random.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/RoleControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/assets/Template.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/tables/Must.h"
-#include "game/progression/Kitchenware.h"
 #include "game/shop/ElementManager.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "game/flow/GameNames.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {

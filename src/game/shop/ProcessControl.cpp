@@ -20,10 +20,10 @@
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ElementManager.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
-#include "game/progression/AnimationPlayable.h"
+#include "game/shop/roles/AnimationPlayable.h"
 
 namespace game {
 namespace {

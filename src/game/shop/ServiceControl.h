@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "core/data/ConfigRead.h"
 #include "game/flow/LevelUpTables.h"
 #include "game/flow/ProgressFixture.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {

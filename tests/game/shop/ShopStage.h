@@ -6,8 +6,8 @@
 #include "game/GameRun.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/shop/CustomerControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "ui/UIStage.h"
 
 namespace game {

@@ -1,5 +1,5 @@
-#include "game/flow/ScreenPlaces.h"
 #include "game/shop/ElementManager.h"
+#include "game/shop/ScreenPlaces.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/UITipsControl.h"
 #include "game/shop/floor/Bed.h"

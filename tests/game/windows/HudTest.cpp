@@ -1,7 +1,7 @@
-#include "game/progression/FlyPropData.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/ShopStage.h"
 #include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/hud/FlyPropData.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"

@@ -3,7 +3,7 @@
 #include "core/log/CLog.h"
 #include "engine/tasks/Wait.h"
 #include "game/flow/ExtensionMethod.h"
-#include "game/progression/Kitchenware.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
-#include "game/progression/AnimationPlayable.h"
 #include "game/shop/ShopTypes.h"
 #include "game/shop/roles/AICustom.h"
+#include "game/shop/roles/AnimationPlayable.h"
 
 namespace game {
 

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "game/progression/Kitchenware.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/OrderProcessControl.h"
 #include "game/shop/RoleControl.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,6 @@
 #include "core/messages/MsgDispatcher.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/Order.h"
@@ -12,6 +11,7 @@
 #include "game/shop/ServiceControl.h"
 #include "game/shop/UITipsControl.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/Customer.h"
 #include "game/shop/work/Responsibilities.h"
 

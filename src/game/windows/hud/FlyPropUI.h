@@ -4,7 +4,7 @@
 
 #include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
-#include "game/progression/FlyPropData.h"
+#include "game/windows/hud/FlyPropData.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {

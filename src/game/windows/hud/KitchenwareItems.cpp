@@ -16,7 +16,7 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "resources/ResLoadHelper.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/progression/Kitchenware.h"
+#include "game/shop/machines/Kitchenware.h"
 #include "game/windows/widgets/LongPressButton.h"
 #include "ui/view/BaseItem.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "game/flow/GameNames.h"
-#include "game/flow/ScreenPlaces.h"
+#include "game/shop/ScreenPlaces.h"
 #include "game/shop/UITipsControl.h"
 
 namespace game {

@@ -3,9 +3,9 @@
 #include "engine/motion/ObjectTweens.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameDefine.h"
-#include "game/flow/ScreenPlaces.h"
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/ScreenPlaces.h"
 #include "game/shop/UITipsControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
-#include "game/progression/Kitchenware.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace game {
 

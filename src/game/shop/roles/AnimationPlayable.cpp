@@ -1,4 +1,4 @@
-#include "game/progression/AnimationPlayable.h"
+#include "game/shop/roles/AnimationPlayable.h"
 
 #include "engine/base/Random.h"
 

@@ -1,4 +1,4 @@
-#include "game/flow/GameActions.h"
+#include "game/GameActions.h"
 
 #include <cstdlib>
 
@@ -9,13 +9,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/World.h"
-#include "game/flow/Census.h"
+#include "game/Census.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/progression/FlyPropData.h"
 #include "game/statistics/GameStatisticsExpansion.h"
 #include "game/statistics/StatisticsEvent.h"
+#include "game/windows/hud/FlyPropData.h"
 #include "game/windows/hud/GameUI.h"
 #include "ui/windows/UIModule.h"
 

@@ -1,4 +1,4 @@
-#include "game/flow/ScreenPlaces.h"
+#include "game/shop/ScreenPlaces.h"
 
 #include "game/flow/GameDefine.h"
 #include "game/shop/ElementManager.h"

@@ -2,9 +2,9 @@
 
 #include "engine/assets/ContentTypes.h"
 
-namespace app {
+namespace game {
 
 /// Lets the packer refuse a window that lacks a part its code asks for.
 void AddWindowRules(engine::ContentTypes& types);
 
-}  // namespace app
+}  // namespace game

@@ -6,10 +6,10 @@
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/BaseRole.h"
 #include "game/windows/tips/TipItems.h"
 

@@ -1,4 +1,4 @@
-#include "game/progression/KitchenwareControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 
 #include <algorithm>
 

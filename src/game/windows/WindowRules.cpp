@@ -1,4 +1,4 @@
-#include "app/WindowRules.h"
+#include "game/windows/WindowRules.h"
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -6,7 +6,7 @@
 #include "engine/ui/Slider.h"
 #include "ui/view/OutletRule.h"
 
-namespace app {
+namespace game {
 
 void AddWindowRules(engine::ContentTypes& types)
 {
@@ -45,4 +45,4 @@ void AddWindowRules(engine::ContentTypes& types)
         types.rules.push_back(std::move(rule));
 }
 
-}  // namespace app
+}  // namespace game

@@ -1,4 +1,4 @@
-#include "game/progression/Kitchenware.h"
+#include "game/shop/machines/Kitchenware.h"
 
 #include <algorithm>
 
@@ -11,12 +11,12 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
-#include "game/flow/ScreenPlaces.h"
-#include "game/progression/FlyPropData.h"
-#include "game/progression/KitchenwareControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/shop/ScreenPlaces.h"
 #include "game/shop/UITipsControl.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/windows/hud/FlyPropData.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/tips/TipItems.h"

@@ -1,4 +1,4 @@
-#include "game/flow/Census.h"
+#include "game/Census.h"
 
 #include <fmt/format.h>
 #include <malloc.h>
