@@ -3,6 +3,7 @@
 #include <memory>
 #include <string_view>
 
+#include "core/messages/MessageListeners.h"
 #include "engine/base/Type.h"
 #include "engine/tasks/Task.h"
 
@@ -42,9 +43,13 @@ public:
 
     void OnDispose() override
     {
+        listeners.Clear();
         StopTasks();
         delete std::exchange(leaving, std::exchange(instance, nullptr));  // this very object goes with the next one
     }
+
+protected:
+    MessageListeners listeners;
 
 private:
     // Owned. They outlive the program, since nobody knows what else is gone by its end.

@@ -47,9 +47,8 @@ void TimeModule::Init(Arguments)
 
 void TimeModule::Start()
 {
-    using Handler = MsgDispatcher::EventHandler;
-    MsgDispatcher::AddEventListener(GlobalEventType::NewGamePause, Handler::To<&TimeModule::OnGamePause>(this));
-    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, Handler::To<&TimeModule::OnGameFocus>(this));
+    listeners.Add<&TimeModule::OnGamePause>(this, GlobalEventType::NewGamePause);
+    listeners.Add<&TimeModule::OnGameFocus>(this, GlobalEventType::GameFocus);
     IsRunning = GameFrameWorkMono::GetInstance().HasFocus;  // it may have changed while nobody listened
 }
 
@@ -63,9 +62,7 @@ void TimeModule::Update(float elapsed, float realElapsed)
 
 void TimeModule::Shutdown()
 {
-    using Handler = MsgDispatcher::EventHandler;
-    MsgDispatcher::RemoveEventListener(GlobalEventType::NewGamePause, Handler::To<&TimeModule::OnGamePause>(this));
-    MsgDispatcher::RemoveEventListener(GlobalEventType::GameFocus, Handler::To<&TimeModule::OnGameFocus>(this));
+    listeners.Clear();
     countdowns.Clear();
     for (EveryList* list : {&everySecond, &everyMilli, &everyMinute}) list->Clear();
     loopTimers.Clear();

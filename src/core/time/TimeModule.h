@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/frame/GameFrameModule.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "core/time/ClockTimers.h"
 #include "core/time/FrameTimers.h"
 #include "engine/base/DateTime.h"
@@ -95,6 +95,7 @@ private:
     void OnGamePause(MessageArgs arguments);
     void OnGameFocus(MessageArgs arguments) { IsRunning = arguments[0].Get<bool>(); }
 
+    MessageListeners listeners;
     int nextTimerId = 0;
     double realtimeAtUpdate = 0;
 

@@ -41,7 +41,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = LevelControl;
 
 }  // namespace
@@ -54,14 +53,11 @@ void LevelControl::OnInit()
     normalLevels = 0;
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) normalLevels += id < ActivityLevelDivideLine;
     CountPlayTime();
-    core::MsgDispatcher::AddEventListener(GlobalEventType::EnterOrExitActivity,
-                                          Handler::To<&Self::OnEnterOrExitActivity>(this));
+    listeners.Add<&Self::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
 }
 
 void LevelControl::OnDispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::EnterOrExitActivity,
-                                             Handler::To<&Self::OnEnterOrExitActivity>(this));
     core::GameFrameEntry::GetModule<core::TimeModule>().RemoveLoopTimer(timer);
     ui::UIModule& windows = ui::UIModule::I();
     windows.Close<CommonTipUI>();

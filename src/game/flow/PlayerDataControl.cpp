@@ -23,7 +23,6 @@ namespace {
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr int kNoQuality = -1;
 
-using Handler = core::MsgDispatcher::EventHandler;
 using PackHandler = engine::Callback<void(int, bool)>;
 
 void ReportGold(bool gained, const engine::BigInteger& amount, const engine::BigInteger& total)
@@ -58,19 +57,13 @@ void PlayerDataControl::OnInit()
     if (!manager) throw std::logic_error("the player's record isn't loaded");
     data = &manager->PlayerSaveData;
     IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::CliamOfflineReward,
-                                          Handler::To<&PlayerDataControl::OnOfflineRewardClaimed>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::SaveGameData,
-                                          Handler::To<&PlayerDataControl::OnSaveGameData>(this));
+    listeners.Add<&PlayerDataControl::OnOfflineRewardClaimed>(this, GlobalEventType::CliamOfflineReward);
+    listeners.Add<&PlayerDataControl::OnSaveGameData>(this, GlobalEventType::SaveGameData);
     if (data->GameExitTicks != 0) CountOfflineTime();
 }
 
 void PlayerDataControl::OnDispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::SaveGameData,
-                                             Handler::To<&PlayerDataControl::OnSaveGameData>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::CliamOfflineReward,
-                                             Handler::To<&PlayerDataControl::OnOfflineRewardClaimed>(this));
     IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
     ControlBase::OnDispose();
 }

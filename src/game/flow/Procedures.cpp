@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 using Machine = core::Fsm<core::ProcedureManager>;
-using Handler = core::MsgDispatcher::EventHandler;
 using Leaving = core::GlobalEventType;
 
 }  // namespace
@@ -50,8 +49,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
 {
     ProcedureBase::OnEnter(fsm);
     machine = &fsm;
-    core::MsgDispatcher::AddEventListener(Leaving::ReadyExitGame,
-                                          Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
+    listeners.Add<&ProcedureStarGame::OnReadyExitGame>(this, Leaving::ReadyExitGame);
     constexpr int kSeconds = core::GameConst::ReportIntervalTimes;
     const auto tick = [](int) {
         sdk::ReportManager::ReportGamePlayTime(kSeconds);
@@ -68,8 +66,7 @@ void ProcedureStarGame::OnLeave(Machine& fsm, bool isShutdown)
 {
     ProcedureBase::OnLeave(fsm, isShutdown);
     core::GameFrameEntry::GetModule<core::TimeModule>().RemoveLoopTimer(timer);
-    core::MsgDispatcher::RemoveEventListener(Leaving::ReadyExitGame,
-                                             Handler::To<&ProcedureStarGame::OnReadyExitGame>(this));
+    listeners.Clear();
 }
 
 void ProcedureStarGame::OnReadyExitGame(core::MessageArgs)

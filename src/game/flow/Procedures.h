@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/fsm/ProcedureManager.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 
 namespace game {
 
@@ -28,6 +28,7 @@ private:
     void OnReadyExitGame(core::MessageArgs);
     core::Fsm<core::ProcedureManager>* machine = nullptr;  // this very state's, which outlives it
     int timer = 0;
+    core::MessageListeners listeners;
 };
 
 /// The game gives everything back.

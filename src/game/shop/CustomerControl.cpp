@@ -14,7 +14,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 constexpr int kRoom = 40;
 
 }  // namespace
@@ -25,17 +24,12 @@ CustomerControl::CustomerControl() : customerPool({.giveBack = [](Customer& cust
 
 void CustomerControl::OnInit()
 {
-    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
-                                          Handler::To<&CustomerControl::OnOrderProcessCompleted>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::ExitShop, Handler::To<&CustomerControl::OnExitShop>(this));
+    listeners.Add<&CustomerControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
+    listeners.Add<&CustomerControl::OnExitShop>(this, GlobalEventType::ExitShop);
 }
 
 void CustomerControl::OnDispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
-                                             Handler::To<&CustomerControl::OnOrderProcessCompleted>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ExitShop,
-                                             Handler::To<&CustomerControl::OnExitShop>(this));
     Clear();
     ControlBase::OnDispose();
 }

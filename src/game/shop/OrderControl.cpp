@@ -7,23 +7,10 @@
 #include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
-namespace {
-
-using Handler = core::MsgDispatcher::EventHandler;
-
-}  // namespace
 
 void OrderControl::OnInit()
 {
-    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
-                                          Handler::To<&OrderControl::OnOrderProcessCompleted>(this));
-}
-
-void OrderControl::OnDispose()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
-                                             Handler::To<&OrderControl::OnOrderProcessCompleted>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&OrderControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
 }
 
 void OrderControl::ProduceOrder(OrderProcess* process)

@@ -12,7 +12,6 @@ namespace game {
 class OrderControl : public core::ControlBase<OrderControl> {
 public:
     void OnInit() override;
-    void OnDispose() override;
     /// The order goes to its process, which ends the customer's wait for it.
     void ProduceOrder(OrderProcess* process);
     void Drop(int orderId) { activeOrders.erase(orderId); }

@@ -6,23 +6,10 @@
 #include "game/shop/OrderControl.h"
 
 namespace game {
-namespace {
-
-using Handler = core::MsgDispatcher::EventHandler;
-
-}  // namespace
 
 void OrderProcessControl::OnInit()
 {
-    core::MsgDispatcher::AddEventListener(GlobalEventType::OrderProcessCompleted,
-                                          Handler::To<&OrderProcessControl::OnOrderProcessCompleted>(this));
-}
-
-void OrderProcessControl::OnDispose()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::OrderProcessCompleted,
-                                             Handler::To<&OrderProcessControl::OnOrderProcessCompleted>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&OrderProcessControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
 }
 
 OrderProcess& OrderProcessControl::ProduceOrderProcess()

@@ -12,7 +12,6 @@ namespace game {
 class OrderProcessControl : public core::ControlBase<OrderProcessControl> {
 public:
     void OnInit() override;
-    void OnDispose() override;
     OrderProcess& ProduceOrderProcess();
     /// None, with an error, if there is none of this number.
     OrderProcess* GetOrderProcess(int id);

@@ -30,7 +30,6 @@ namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1}, kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = ProcessControl;
 
 /// What the staff wears makes it faster.
@@ -49,9 +48,9 @@ float SpeedOfDecorations(RoleType role)
 
 void ProcessControl::OnInit()
 {
-    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePauseTick, Handler::To<&Self::OnGamePauseTick>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::SpeedUp, Handler::To<&Self::OnSpeedUp>(this));
+    listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
+    listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
+    listeners.Add<&Self::OnSpeedUp>(this, GlobalEventType::SpeedUp);
     const auto& settings = ConfigMgr::Instance().settingConfig;
     for (std::size_t i = 0; settings && i < settings->InitRoleSpeed.size(); ++i) {
         const auto role = static_cast<RoleType>(i + 1);
@@ -60,14 +59,6 @@ void ProcessControl::OnInit()
     }
     ShopBuffControl::I().AutoHandleAddition();
     DecorationSpecialPropertyControl::I().InitSubModule();
-}
-
-void ProcessControl::OnDispose()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePauseTick, Handler::To<&Self::OnGamePauseTick>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::SpeedUp, Handler::To<&Self::OnSpeedUp>(this));
-    ControlBase::OnDispose();
 }
 
 void ProcessControl::Clear()

@@ -19,7 +19,6 @@ public:
 
     void OnInit() override;
     void Updata(float elapsed, float realElapsed) override;
-    void OnDispose() override;
     void Clear();
 
     // --- tables

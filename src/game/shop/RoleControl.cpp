@@ -17,7 +17,6 @@ constexpr int kCopiesOfEachCustomer = 2;
 constexpr int kPooledRoles = 4;
 constexpr float kNever = std::numeric_limits<float>::max();
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Loaded = resources::LoadAssetCompleteHandler;
 
 template <class T>
@@ -35,14 +34,11 @@ void RoleControl::OnInit()
     engine::World::Get().KeepAcrossScenes(*rolePoolRoot);
     rolePool.CreateObjectPool("RolePool", kPooledRoles, kNever, rolePoolRoot.Get(), false);
     FindModels(LevelControl::I().CurChapterID());
-    core::MsgDispatcher::AddEventListener(GlobalEventType::ChapterChanged,
-                                          Handler::To<&RoleControl::OnChapterChanged>(this));
+    listeners.Add<&RoleControl::OnChapterChanged>(this, GlobalEventType::ChapterChanged);
 }
 
 void RoleControl::OnDispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ChapterChanged,
-                                             Handler::To<&RoleControl::OnChapterChanged>(this));
     rolePool.DestroyObjectPool();
     ControlBase::OnDispose();
 }

@@ -18,7 +18,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = UITipsControl;
 
 constexpr std::pair<UITipType, int> kMadeAhead[] = {
@@ -26,23 +25,12 @@ constexpr std::pair<UITipType, int> kMadeAhead[] = {
 
 }  // namespace
 
-std::array<UITipsControl::Listener, 4> UITipsControl::Listeners()
-{
-    return {{{GlobalEventType::BindTip, Handler::To<&Self::OnBindFoodOrder>(this)},
-             {GlobalEventType::OrderProcessCompleted, Handler::To<&Self::OnOrderOver>(this)},
-             {GlobalEventType::HideUIOrderTip, Handler::To<&Self::OnOrderOver>(this)},
-             {GlobalEventType::BedState, Handler::To<&Self::OnBedState>(this)}}};
-}
-
 void UITipsControl::OnInit()
 {
-    for (const auto& [message, handler] : Listeners()) core::MsgDispatcher::AddEventListener(message, handler);
-}
-
-void UITipsControl::OnDispose()
-{
-    for (const auto& [message, handler] : Listeners()) core::MsgDispatcher::RemoveEventListener(message, handler);
-    ControlBase::OnDispose();
+    listeners.Add<&Self::OnBindFoodOrder>(this, GlobalEventType::BindTip);
+    listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::OrderProcessCompleted);
+    listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::HideUIOrderTip);
+    listeners.Add<&Self::OnBedState>(this, GlobalEventType::BedState);
 }
 
 engine::Task<> UITipsControl::PreLoad()

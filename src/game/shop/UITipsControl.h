@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <deque>
 #include <map>
 #include <optional>
@@ -37,7 +36,6 @@ class UITipsControl : public core::ControlBase<UITipsControl> {
 public:
     void OnInit() override;
     void Updata(float elapsed, float realElapsed) override;
-    void OnDispose() override;
     void Clear();
     /// Opens the layer and makes the usual number of bubbles ahead, a few frames apart.
     engine::Task<> PreLoad();
@@ -75,9 +73,6 @@ private:
         std::deque<std::unique_ptr<ui::BaseItem>> free;
         std::vector<std::unique_ptr<ui::BaseItem>> used;
     };
-
-    using Listener = std::pair<std::string_view, core::MsgDispatcher::EventHandler>;
-    std::array<Listener, 4> Listeners();
 
     template <class T>
     T* GetTipItem(UITipType type)

@@ -40,20 +40,15 @@ std::int64_t OnlineTime() { return sdk::SDKToolManager::GetDurationTimeStatic();
 
 // --- from load to release --------------------------------------------------------------------------------------
 
-std::array<Strategy::Listener, 5> Strategy::Listeners()
-{
-    return {{{core::GlobalEventType::ShowInterst, Handler::To<&Strategy::OnShowInterst>(this)},
-             {core::GlobalEventType::AdsPlayCallBack, Handler::To<&Strategy::OnAdsPlayCallBack>(this)},
-             {GlobalEventType::Item_ItemChange, Handler::To<&Strategy::OnItemChange>(this)},
-             {GlobalEventType::ItemUI_ProductReset, Handler::To<&Strategy::OnProductReset>(this)},
-             {GlobalEventType::ItemUI_ProductReward, Handler::To<&Strategy::OnProductReward>(this)}}};
-}
-
 void Strategy::InitData()
 {
     CommonMsgDispatcher::AddEventListener(GlobalEventType::CommonModule_Activity_Lunch,
                                           Handler::To<&Strategy::OnActivityLunch>(this));
-    for (const auto& [name, handler] : Listeners()) core::MsgDispatcher::AddEventListener(name, handler);
+    listeners.Add<&Strategy::OnShowInterst>(this, core::GlobalEventType::ShowInterst);
+    listeners.Add<&Strategy::OnAdsPlayCallBack>(this, core::GlobalEventType::AdsPlayCallBack);
+    listeners.Add<&Strategy::OnItemChange>(this, GlobalEventType::Item_ItemChange);
+    listeners.Add<&Strategy::OnProductReset>(this, GlobalEventType::ItemUI_ProductReset);
+    listeners.Add<&Strategy::OnProductReward>(this, GlobalEventType::ItemUI_ProductReward);
     core::UpdateManager::AddHandle(core::UpdateManager::UpdateHandle::To<&Strategy::UpdateDate>(this));
     manager.UpdataData(true);
 }
@@ -78,7 +73,7 @@ void Strategy::Release()
 {
     CommonMsgDispatcher::RemoveEventListener(GlobalEventType::CommonModule_Activity_Lunch,
                                              Handler::To<&Strategy::OnActivityLunch>(this));
-    for (const auto& [name, handler] : Listeners()) core::MsgDispatcher::RemoveEventListener(name, handler);
+    listeners.Clear();
     if (core::UpdateManager::Find())  // it goes before the records do when the game is left
         core::UpdateManager::RemoveHandle(core::UpdateManager::UpdateHandle::To<&Strategy::UpdateDate>(this));
 }

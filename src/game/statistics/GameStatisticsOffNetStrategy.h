@@ -1,8 +1,6 @@
 #pragma once
 
-#include <array>
-
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "engine/base/DateTime.h"
 
 namespace game::statistics {
@@ -19,8 +17,6 @@ public:
     void Release();
 
 private:
-    using Listener = std::pair<std::string_view, core::MsgDispatcher::EventHandler>;
-    std::array<Listener, 5> Listeners();
     void OnShowInterst(core::MessageArgs);
     void OnAdsPlayCallBack(core::MessageArgs success);
     void OnItemChange(core::MessageArgs itemAndChange);
@@ -33,6 +29,7 @@ private:
     void RegisterValueFuncs();
 
     GameStatisticsManager& manager;
+    core::MessageListeners listeners;
     float sinceTick = 0;
     engine::DateTime::Parts lastTick{};
 };

@@ -75,16 +75,7 @@ void TimeToRefreshControl::Update()
 
 void TimeToRefreshControl::OnCreated()
 {
-    core::MsgDispatcher::AddEventListener(
-        core::GlobalEventType::ExitGame,
-        core::MsgDispatcher::EventHandler::To<&TimeToRefreshControl::OnExitGame>(this));
-}
-
-void TimeToRefreshControl::OnDestroyed()
-{
-    core::MsgDispatcher::RemoveEventListener(
-        core::GlobalEventType::ExitGame,
-        core::MsgDispatcher::EventHandler::To<&TimeToRefreshControl::OnExitGame>(this));
+    listeners.Add<&TimeToRefreshControl::OnExitGame>(this, core::GlobalEventType::ExitGame);
 }
 
 void TimeToRefreshControl::OnExitGame(core::MessageArgs) { GetObject().Destroy(); }

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "engine/scene/Component.h"
 
 namespace game::statistics {
@@ -31,7 +31,6 @@ public:
 
     void OnCreated() override;
     void Update() override;
-    void OnDestroyed() override;
 
 private:
     struct RefreshEntry {
@@ -43,6 +42,7 @@ private:
     };
     void OnExitGame(core::MessageArgs);
 
+    core::MessageListeners listeners;
     std::vector<RefreshEntry> entries;
     float sinceTick = 0;
 };

@@ -92,6 +92,7 @@ void UIObject::ReleaseDynamicResLoad()
 
 void UIObject::Dispose()
 {
+    listeners.Clear();
     gameObject = nullptr;
     rectTransform = nullptr;
     objectList.clear();

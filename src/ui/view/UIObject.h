@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 
+#include "core/messages/MessageListeners.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
@@ -70,6 +71,7 @@ protected:
     static void ShowObject(std::span<engine::SceneObject* const> objects);
     void HideAllObject() const;  ///< all outlets
 
+    core::MessageListeners listeners;  ///< until it is disposed of
     OutletMap objectList;
     bool isInstance = false;
     bool isDisposed = false;

@@ -27,7 +27,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = Kitchenware;
 
 constexpr float kOverTag = 10;  // on the canvas
@@ -49,17 +48,8 @@ void Kitchenware::OnCreated()
 {
     unlockMarker = GetObject().Find("TagIcon/Unlock");
     levelTag = GetObject().Find("TagIcon/KitchenwareTag");
-    core::MsgDispatcher::AddEventListener(GlobalEventType::RaiseFoodPrice, Handler::To<&Self::OnRaiseFoodPrice>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::RecudeFoodMakingTime,
-                                          Handler::To<&Self::OnRecudeFoodMakingTime>(this));
-}
-
-void Kitchenware::OnDestroyed()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::RaiseFoodPrice,
-                                             Handler::To<&Self::OnRaiseFoodPrice>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::RecudeFoodMakingTime,
-                                             Handler::To<&Self::OnRecudeFoodMakingTime>(this));
+    listeners.Add<&Self::OnRaiseFoodPrice>(this, GlobalEventType::RaiseFoodPrice);
+    listeners.Add<&Self::OnRecudeFoodMakingTime>(this, GlobalEventType::RecudeFoodMakingTime);
 }
 
 void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLevelUpConfig> levelRows)

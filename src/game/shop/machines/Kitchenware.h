@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "engine/base/BigInteger.h"
 #include "engine/motion/Tween.h"
 #include "game/flow/saves/PlayerSaveData.h"
@@ -31,7 +31,6 @@ class Kitchenware : public engine::Component {
 public:
     static void Describe(engine::TypeBuilder<Kitchenware>& type);
     void OnCreated() override;
-    void OnDestroyed() override;
 
     /// Once for each map.
     void InitData(const KitchenwareConfig& config, std::vector<KitchenLevelUpConfig> levels);
@@ -76,6 +75,7 @@ private:
     void OnRaiseFoodPrice(core::MessageArgs arguments);
     void OnRecudeFoodMakingTime(core::MessageArgs arguments);
 
+    core::MessageListeners listeners;
     int kitchenwareID = 0;
     std::vector<engine::Ref<engine::SceneObject>> UnlockStageList;
     bool BeLocked = false;

@@ -15,7 +15,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = KitchenwareControl;
 constexpr float kUsualServiceTime = 5;
 
@@ -25,18 +24,14 @@ void KitchenwareControl::OnInit()
 {
     const auto& settings = ConfigMgr::Instance().settingConfig;
     KitchenStarDiamondNum = settings ? settings->KitchenStarDiamondNum : 0;
-    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchen, Handler::To<&Self::OnLevelUp>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchenBreak,
-                                          Handler::To<&Self::OnLevelUpBreak>(this));
+    listeners.Add<&Self::OnLevelUp>(this, GlobalEventType::LevelUpKitchen);
+    listeners.Add<&Self::OnLevelUpBreak>(this, GlobalEventType::LevelUpKitchenBreak);
     PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
 }
 
 void KitchenwareControl::OnDispose()
 {
     source.Cancel();
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchen, Handler::To<&Self::OnLevelUp>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchenBreak,
-                                             Handler::To<&Self::OnLevelUpBreak>(this));
     ControlBase::OnDispose();
 }
 

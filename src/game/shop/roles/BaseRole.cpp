@@ -40,16 +40,14 @@ void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::o
     if (lookAt) Place().LookAt(*lookAt);
     animation = look.GetComponent<AnimationPlayable>();
     tokenSource = {};
-    core::MsgDispatcher::AddEventListener(GlobalEventType::UpdateRoleSpeed,
-                                          core::MsgDispatcher::EventHandler::To<&BaseRole::OnUpdateRoleSpeed>(this));
+    listeners.Add<&BaseRole::OnUpdateRoleSpeed>(this, GlobalEventType::UpdateRoleSpeed);
 }
 
 void BaseRole::Dispose()
 {
     tokenSource.Cancel();
     StopTasks();
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::UpdateRoleSpeed,
-                                             core::MsgDispatcher::EventHandler::To<&BaseRole::OnUpdateRoleSpeed>(this));
+    listeners.Clear();
     if (!host) return;  // the game is ending
     mover->Stop();
     host->SetActive(false);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
 #include "game/shop/ShopTypes.h"
@@ -53,6 +53,7 @@ private:
     engine::Ref<AnimationPlayable> animation;
     MoveAreaType moveArea = MoveAreaType::WaiterArea;
     engine::CancelSource tokenSource;
+    core::MessageListeners listeners;
 };
 
 }  // namespace game

@@ -13,7 +13,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = LoadingUI;
 
 }  // namespace
@@ -27,21 +26,15 @@ void LoadingUI::InitializeComponent()
 void LoadingUI::Awake()
 {
     core::SoundVolume::Muted = true;
-    core::MsgDispatcher::AddEventListener(GlobalEventType::SceneLoaded, Handler::To<&Self::OnSceneLoaded>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::ConfigLoadOver, Handler::To<&Self::OnConfigLoadOver>(this));
+    listeners.Add<&Self::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
+    listeners.Add<&Self::OnConfigLoadOver>(this, GlobalEventType::ConfigLoadOver);
     if (slider) slider->SetValue(0.1f);
     filling =
         FillTo(engine::Random::Shared().Range(0.3f, 0.6f)).Then(engine::Callback<void()>::To<&Self::CreepOn>(this));
     if (title) title->GetObject().SetActive(false);
 }
 
-LoadingUI::~LoadingUI()
-{
-    core::SoundVolume::Muted = false;
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::SceneLoaded, Handler::To<&Self::OnSceneLoaded>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ConfigLoadOver,
-                                             Handler::To<&Self::OnConfigLoadOver>(this));
-}
+LoadingUI::~LoadingUI() { core::SoundVolume::Muted = false; }
 
 engine::Tween LoadingUI::FillTo(float value)
 {

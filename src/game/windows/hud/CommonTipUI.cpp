@@ -9,7 +9,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = CommonTipUI;
 
 }  // namespace
@@ -35,15 +34,8 @@ void CommonTipUI::Awake()
     if (window) window->SetActive(false);
     if (tipOriginal) tipOriginal->SetActive(false);
     if (auto* mask = Get<engine::Button>("Mask")) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
-}
-
-void CommonTipUI::Dispose()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::HideCommonTip, Handler::To<&Self::OnHideCommonTip>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddTip, Handler::To<&Self::OnAddTip>(this));
-    BaseUI::Dispose();
+    listeners.Add<&Self::OnHideCommonTip>(this, GlobalEventType::HideCommonTip);
+    listeners.Add<&Self::OnAddTip>(this, GlobalEventType::AddTip);
 }
 
 void CommonTipUI::ShowWindowTip(const std::string& text, engine::Callback<void()> closed)

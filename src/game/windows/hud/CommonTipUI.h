@@ -35,7 +35,6 @@ public:
         type.Name("Game.UI.Hud.CommonTipUI").Base<ui::BaseUI>();
     }
     CommonTipUI() { UINode = ui::EUINode::UITip; }
-    void Dispose() override;
 
     void ShowWindowTip(const std::string& text, engine::Callback<void()> closed = {});
     void RefreshTip(const std::string& text);

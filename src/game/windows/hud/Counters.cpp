@@ -11,7 +11,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using GoldHandler = PlayerDataControl::GoldHandler;
 using DiamondHandler = PlayerDataControl::DiamondHandler;
 
@@ -34,15 +33,12 @@ void GoldItem::InitializeComponent()
 void GoldItem::Awake()
 {
     if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
-    core::MsgDispatcher::AddEventListener(GlobalEventType::EnterOrExitActivity,
-                                          Handler::To<&GoldItem::OnEnterOrExitActivity>(this));
+    listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
 }
 
 void GoldItem::Dispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::EnterOrExitActivity,
-                                             Handler::To<&GoldItem::OnEnterOrExitActivity>(this));
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
     BaseItem::Dispose();

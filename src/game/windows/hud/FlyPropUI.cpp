@@ -13,7 +13,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = FlyPropUI;
 
 constexpr int kMostIcons = 10;
@@ -38,17 +37,13 @@ void FlyPropUI::Awake()
     add(FlyPropType::Gold, "GoldItem", "GoldParent");
     add(FlyPropType::Diamond, "DiamondItem", "DiamondParent");
     add(FlyPropType::ActivityGold, "ActivityGoldItem", "ActivityGoldParent");
-    core::MsgDispatcher::AddEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
-    for (const std::string_view message : kCompleting)
-        core::MsgDispatcher::AddEventListener(message, Handler::To<&Self::OnCompleteAll>(this));
+    listeners.Add<&Self::OnFlyProp>(this, GlobalEventType::FlyProp);
+    for (const std::string_view message : kCompleting) listeners.Add<&Self::OnCompleteAll>(this, message);
 }
 
 void FlyPropUI::Dispose()
 {
     if (PlayerDataControl::Exists()) Clear();
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::FlyProp, Handler::To<&Self::OnFlyProp>(this));
-    for (const std::string_view message : kCompleting)
-        core::MsgDispatcher::RemoveEventListener(message, Handler::To<&Self::OnCompleteAll>(this));
     BaseUI::Dispose();
 }
 

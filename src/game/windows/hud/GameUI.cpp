@@ -6,11 +6,6 @@
 #include "game/flow/LevelControl.h"
 
 namespace game {
-namespace {
-
-using Handler = core::MsgDispatcher::EventHandler;
-
-}  // namespace
 
 void GameUI::InitializeComponent() { BtnExpand = Get<engine::Button>("BtnExpand"); }
 
@@ -19,15 +14,12 @@ void GameUI::Awake()
     if (engine::SceneObject* place = Get("GoldItem")) gold.InstantiateNoNewItem(*place);
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
     if (BtnExpand) BtnExpand->onClick.Add(engine::Callback<void()>::To<&GameUI::OnExpandClick>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::ShopExpandAble,
-                                          Handler::To<&GameUI::OnShopExpandAble>(this));
+    listeners.Add<&GameUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
     BtnSortByCurLevel();
 }
 
 void GameUI::Dispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ShopExpandAble,
-                                             Handler::To<&GameUI::OnShopExpandAble>(this));
     gold.Dispose();
     diamonds.Dispose();
     BaseUI::Dispose();

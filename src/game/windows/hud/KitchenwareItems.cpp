@@ -22,7 +22,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using GoldHandler = PlayerDataControl::GoldHandler;
 
 constexpr int kStarsInRow = 5;
@@ -131,8 +130,7 @@ void KitchenwareInfoItem::Awake()
         BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
                                              kRepeat);
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::LevelUpKitchenSuccess,
-                                          Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
+    listeners.Add<&KitchenwareInfoItem::OnLevelUpSuccess>(this, GlobalEventType::LevelUpKitchenSuccess);
     LoadEffects();
 }
 
@@ -158,8 +156,6 @@ void KitchenwareInfoItem::Dispose()
 {
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::LevelUpKitchenSuccess,
-                                             Handler::To<&KitchenwareInfoItem::OnLevelUpSuccess>(this));
     BaseItem::Dispose();
 }
 

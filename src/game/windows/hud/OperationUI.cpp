@@ -10,7 +10,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
 using Self = OperationUI;
 
 constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
@@ -33,10 +32,10 @@ void OperationUI::Awake()
         touch->OnPointerDownEvent.Add(TouchImage::Handler::To<&Self::OnPointerDown>(this));
         touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&Self::OnPointerUp>(this));
     }
-    core::MsgDispatcher::AddEventListener(GlobalEventType::PreLevelUpKitchen, Handler::To<&Self::OnPreLevelUp>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::AddNewMachine, Handler::To<&Self::OnAddMachine>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::KitchenwareAddStar, Handler::To<&Self::OnAddStar>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
+    listeners.Add<&Self::OnPreLevelUp>(this, GlobalEventType::PreLevelUpKitchen);
+    listeners.Add<&Self::OnAddMachine>(this, GlobalEventType::AddNewMachine);
+    listeners.Add<&Self::OnAddStar>(this, GlobalEventType::KitchenwareAddStar);
+    listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
     if (engine::SceneObject* view = Get("UnlockItem")) unlock.InstantiateNoNewItem(*view);
     if (engine::SceneObject* view = Get("KitchenwareInfoItem")) info.InstantiateNoNewItem(*view);
     HideAllInfoItem();
@@ -61,11 +60,6 @@ void OperationUI::Refresh()
 
 void OperationUI::Dispose()
 {
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::PreLevelUpKitchen,
-                                             Handler::To<&Self::OnPreLevelUp>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::AddNewMachine, Handler::To<&Self::OnAddMachine>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::KitchenwareAddStar, Handler::To<&Self::OnAddStar>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::GamePause, Handler::To<&Self::OnGamePause>(this));
     unlock.Dispose();
     info.Dispose();
     BaseUI::Dispose();

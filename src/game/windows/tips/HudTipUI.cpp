@@ -7,8 +7,6 @@
 namespace game {
 namespace {
 
-using Handler = core::MsgDispatcher::EventHandler;
-
 struct Kind {
     UITipType type;
     const char* original;
@@ -41,17 +39,8 @@ void HudTipUI::Awake()
     };
     for (const Kind& kind : kKinds) hide(kind.original);
     hide(kFoodTip);
-    core::MsgDispatcher::AddEventListener(GlobalEventType::FoodTip, Handler::To<&HudTipUI::OnFoodTip>(this));
-    core::MsgDispatcher::AddEventListener(GlobalEventType::CheckMapPassAndAllPackEntryTip,
-                                          Handler::To<&HudTipUI::OnRecycleAll>(this));
-}
-
-void HudTipUI::Dispose()
-{
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::FoodTip, Handler::To<&HudTipUI::OnFoodTip>(this));
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::CheckMapPassAndAllPackEntryTip,
-                                             Handler::To<&HudTipUI::OnRecycleAll>(this));
-    BaseUI::Dispose();
+    listeners.Add<&HudTipUI::OnFoodTip>(this, GlobalEventType::FoodTip);
+    listeners.Add<&HudTipUI::OnRecycleAll>(this, GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }
 
 std::unique_ptr<ui::BaseItem> HudTipUI::ProduceItem(UITipType type) const

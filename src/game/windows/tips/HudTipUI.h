@@ -12,7 +12,6 @@ class HudTipUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<HudTipUI>& type) { type.Name("Game.UI.Tip.HudTipUI").Base<ui::BaseUI>(); }
     HudTipUI() { UINode = ui::EUINode::UIMain; }
-    void Dispose() override;
 
     /// None for a kind that this layer doesn't know.
     std::unique_ptr<ui::BaseItem> ProduceItem(UITipType type) const;
