@@ -5,8 +5,8 @@
 
 #include <array>
 
+#include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
 #include "engine/render/GraphicsDevice.h"
 #include "game/Census.h"
 #include "game/GameRun.h"
@@ -23,10 +23,7 @@ namespace {
 struct QuietGame {
     explicit QuietGame(std::function<void()> prepare = {}) : run(saves.path, std::move(prepare)) {}
 
-    struct Quiet {
-        Quiet() { engine::Log::SetConsole(false); }
-        ~Quiet() { engine::Log::SetConsole(true); }
-    } quiet;
+    QuietLog quiet;
     TemporaryFolder saves;
     GameRun run;
 };

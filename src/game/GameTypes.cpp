@@ -6,6 +6,7 @@
 #include "game/MineGameMain.h"
 #include "game/flow/saves/SaveManagers.h"
 #include "game/flow/tables/GameTables.h"
+#include "game/shop/CameraAdjust.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/MapRules.h"
 #include "game/shop/floor/Bed.h"

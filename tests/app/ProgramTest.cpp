@@ -23,8 +23,7 @@ TEST(Program, HelpNamesOptionsAndAMistakeEndsWithStatus2)
 
 ProgramRun PlayItself(int seconds, const std::string& data)
 {
-    return RunProgram(BuildFolder() + "/bin/cats --headless --autoplay --seed 1 --seconds " + std::to_string(seconds) +
-                      " --data " + data);
+    return Play(data, seconds, {}, BuildFolder() + "/bin/cats --autoplay");
 }
 
 TEST(Program, TenMinutesOfPlayLeaveNobodyStuck)

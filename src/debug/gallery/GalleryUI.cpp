@@ -19,7 +19,6 @@ namespace {
 
 constexpr double kSlowLoads = 2;  // seconds
 constexpr std::size_t kLines = 3;
-constexpr int kLanguages = 23;
 
 std::string PathOf(const engine::Type& page) { return "UI/" + ui::UIPathOf(page); }
 
@@ -111,7 +110,8 @@ void GalleryUI::LeavePage()
 void GalleryUI::ChangeLanguage()
 {
     ui::LangModule& texts = ui::LangModule::I();
-    texts.SetLangType(core::ELangType((int(texts.LangType()) + 1) % kLanguages));
+    const int languages = int(EnumNames(core::ELangType()).size());
+    texts.SetLangType(core::ELangType((int(texts.LangType()) + 1) % languages));
 }
 
 void GalleryUI::SetSlow(bool on, engine::Toggle&) { engine::Assets::Get().SetSlow(on ? kSlowLoads : 0); }

@@ -33,6 +33,14 @@ public:
         return Tween(std::move(made));
     }
 
+    /// The same for a field.
+    template <class T, class Value>
+    static Tween To(T& target, Value T::*field, const std::type_identity_t<Value>& end, float seconds)
+    {
+        return To(
+            target, field, [field](T& changed, const Value& value) { changed.*field = value; }, end, seconds);
+    }
+
     // --- how it runs; to be said when it is made
     Tween Eased(Ease ease) const { return Curved(CurveOf(ease)); }
     Tween Curved(Curve curve) const;

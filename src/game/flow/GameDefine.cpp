@@ -4,7 +4,6 @@
 
 #include "engine/scene/Transform.h"
 #include "game/flow/LevelControl.h"
-#include "game/flow/ReportControl.h"
 
 namespace game {
 

@@ -35,6 +35,15 @@ std::span<const engine::EnumEntry> EnumNames(AnimationType);
 std::span<const engine::EnumEntry> EnumNames(TableChairDirection);
 std::span<const engine::EnumEntry> EnumNames(RoleType);
 
+/// Items as reports, prices and rewards name them.
+struct ItemId {
+    static constexpr int Gold = 1000;
+    static constexpr int Diamond = 1001;
+    static constexpr int NormalKey = 2001;
+    static constexpr int VintageKey = 2002;
+    static constexpr int LuxuriousKey = 2003;
+};
+
 struct GameColors {
     static constexpr glm::vec4 BtnFontUnActable{1, 0, 0, 1};
     static constexpr glm::vec4 BtnFontActable{1, 1, 1, 1};

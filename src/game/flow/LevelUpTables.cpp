@@ -8,9 +8,9 @@
 namespace game {
 
 template <class Row>
-typename LevelUpConfigMgr<Row>::Rows LevelUpConfigMgr<Row>::Read(int id) const
+typename LevelUpConfigMgr<Row>::Rows LevelUpConfigMgr<Row>::Read(int id)
 {
-    const std::string name = engine::Format(assetName, id);
+    const std::string name = engine::Format(Row::kTables, id);
     core::ConfigTable<Row> byKey;
     const auto text = core::ConfigRead::configRes ? core::ConfigRead::configRes->GetText(name) : nullptr;
     if (!text) {

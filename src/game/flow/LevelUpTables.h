@@ -22,28 +22,20 @@ public:
     }
 
 protected:
-    explicit LevelUpConfigMgr(const char* assetName) : assetName(assetName) {}
-    Rows Read(int id) const;
+    static Rows Read(int id);
 
 private:
-    const char* assetName;
     std::map<int, Rows> tables;
 };
 
 class DecorationLevelUpConfigMgr : public LevelUpConfigMgr<DecorationLevelUpConfig> {
 public:
     static DecorationLevelUpConfigMgr& Instance();
-
-private:
-    DecorationLevelUpConfigMgr() : LevelUpConfigMgr("DecorationLevelUp{0}Config") {}
 };
 
 class ShopBuffLevelUpConfigMgr : public LevelUpConfigMgr<ShopBuffLevelUpConfig> {
 public:
     static ShopBuffLevelUpConfigMgr& Instance();
-
-private:
-    ShopBuffLevelUpConfigMgr() : LevelUpConfigMgr("ShopBuff{0}LevelUpConfig") {}
 };
 
 /// Costs and prices of a machine's levels. They follow the current shop, so the table is made anew on every request:
@@ -52,9 +44,6 @@ class KitchenLevelUpConfigMgr : LevelUpConfigMgr<KitchenLevelUpConfig> {
 public:
     static KitchenLevelUpConfigMgr& Instance();
     Rows LazyLoad(int tableId, int kitchenwareId) const;
-
-private:
-    KitchenLevelUpConfigMgr() : LevelUpConfigMgr("KitchenLevelUp{0}Config") {}
 };
 
 }  // namespace game

@@ -21,7 +21,6 @@ namespace game {
 namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
-constexpr int kNoQuality = -1;
 
 using PackHandler = engine::Callback<void(int, bool)>;
 
@@ -29,9 +28,9 @@ void ReportGold(bool gained, const engine::BigInteger& amount, const engine::Big
 {
     const std::string text = ExtensionMethod::ToGoldString(amount), totalText = ExtensionMethod::ToGoldString(total);
     if (gained)
-        ReportControl::Report_item_get(ItemId::Gold, text, totalText, ReportType::Money, kNoQuality);
+        ReportControl::Report_item_get(ItemId::Gold, text, totalText, ReportType::Money);
     else
-        ReportControl::Report_item_cost(ItemId::Gold, text, totalText, ReportType::Money, kNoQuality);
+        ReportControl::Report_item_cost(ItemId::Gold, text, totalText, ReportType::Money);
 }
 
 int KeyItem(ShopBoxType type)
@@ -192,21 +191,20 @@ void PlayerDataControl::AddDiamond(int count, bool report, bool notify)
 {
     const int total = ChangeDiamond(count, notify);
     if (report)
-        ReportControl::Report_item_get(ItemId::Diamond, std::to_string(count), std::to_string(total), ReportType::Money,
-                                       kNoQuality);
+        ReportControl::Report_item_get(ItemId::Diamond, std::to_string(count), std::to_string(total),
+                                       ReportType::Money);
 }
 
 void PlayerDataControl::ReduceDiamond(int count)
 {
     const int total = ChangeDiamond(-count, true);
-    ReportControl::Report_item_cost(ItemId::Diamond, std::to_string(count), std::to_string(total), ReportType::Money,
-                                    kNoQuality);
+    ReportControl::Report_item_cost(ItemId::Diamond, std::to_string(count), std::to_string(total), ReportType::Money);
 }
 
 void PlayerDataControl::ReportGetDiamond(int count)
 {
     ReportControl::Report_item_get(ItemId::Diamond, std::to_string(count), std::to_string(data->diamond + count),
-                                   ReportType::Money, kNoQuality);
+                                   ReportType::Money);
 }
 
 void PlayerDataControl::RegisterDiamondChangeEvent(DiamondHandler handler)
@@ -233,8 +231,7 @@ void PlayerDataControl::AddBoxKey(ShopBoxType type, int count)
     int* keys = KeyCount(type);
     if (!keys) return;
     *keys += count;
-    ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop,
-                                   kNoQuality);
+    ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop);
     boxKeyChanged(type);
 }
 
@@ -244,7 +241,7 @@ void PlayerDataControl::ReduceBoxKey(ShopBoxType type)
     int* keys = type == ShopBoxType::Normal ? nullptr : KeyCount(type);
     if (!keys) return;
     --*keys;
-    ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop, kNoQuality);
+    ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop);
     boxKeyChanged(type);
 }
 

@@ -7,20 +7,13 @@
 
 namespace game {
 
-/// Items as reports, prices and rewards name them.
-struct ItemId {
-    static constexpr int Gold = 1000;
-    static constexpr int Diamond = 1001;
-    static constexpr int NormalKey = 2001;
-    static constexpr int VintageKey = 2002;
-    static constexpr int LuxuriousKey = 2003;
-};
-
 enum class ReportType { None, Money, Decoration, Prop, Kitchenware };
 
 /// The game's events for the analysts.
 class ReportControl {
 public:
+    static constexpr int NoQuality = -1;  ///< only decorations have one
+
     static void Report_game_start();
     static void Report_game_fail();
     static void Report_game_complete(int seconds);
@@ -29,9 +22,9 @@ public:
     static void Report_game_quit();
 
     static void Report_item_get(int item, const std::string& amount, const std::string& total, ReportType type,
-                                int quality);
+                                int quality = NoQuality);
     static void Report_item_cost(int item, const std::string& amount, const std::string& total, ReportType type,
-                                 int quality);
+                                 int quality = NoQuality);
     static void Report_item_use(int item, ReportType type, int quality);
 
     static void Report_develop_unlock(const std::string& name, ReportType type);

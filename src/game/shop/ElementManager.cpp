@@ -7,7 +7,6 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
-#include "engine/device/Screen.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/scene/World.h"
 #include "game/flow/ConfigMgr.h"
@@ -21,6 +20,7 @@
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/invites/InviteControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/shop/CameraAdjust.h"
 #include "game/shop/CustomerControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/RoleControl.h"
@@ -81,52 +81,9 @@ std::vector<engine::PathGrids::Layout> ReadGrids(const std::vector<std::string>&
 
 }  // namespace
 
-// --- fields ----------------------------------------------------------------------------------------------------
-
-void GlobalSetting::RolePlaceConfig::Describe(engine::TypeBuilder<RolePlaceConfig>& type)
-{
-    type.Name("Game.RolePlaceConfig").Field<&RolePlaceConfig::rolePadding>("rolePadding");
-    type.Field<&RolePlaceConfig::isHorizontal>("isHorizontal").Field<&RolePlaceConfig::maxNumInRow>("maxNumInRow");
-    type.Field<&RolePlaceConfig::rowSpacing>("rowSpacing").Field<&RolePlaceConfig::isReverse>("isReverse");
-}
-
-void GlobalSetting::Describe(engine::TypeBuilder<GlobalSetting>& type)
-{
-    type.Name("Game.GlobalSetting").Base<engine::Component>();
-    type.Field<&GlobalSetting::DepthRenderFeatureState>("DepthRenderFeatureState");
-    type.Field<&GlobalSetting::DefaultShowAllTables>("DefaultShowAllTables");
-    type.Field<&GlobalSetting::SceneCameraSize>("SceneCameraSize").Field<&GlobalSetting::CatScale>("CatScale");
-    type.Field<&GlobalSetting::CatMachineOffset>("CatMachineOffset").Field<&GlobalSetting::RolePlace>("RolePlace");
-    type.Field<&GlobalSetting::DefaultMachineHeight>("DefaultMachineHeight");
-    type.Field<&GlobalSetting::DefaultKitchenTagSize>("DefaultKitchenTagSize");
-}
-
-void CameraAdjust::Describe(engine::TypeBuilder<CameraAdjust>& type)
-{
-    type.Name("Game.CameraAdjust").Base<engine::Component>();
-    type.Field<&CameraAdjust::ManualWidth>("ManualWidth").Field<&CameraAdjust::ManualHeight>("ManualHeight");
-}
-
 void ElementManager::Describe(engine::TypeBuilder<ElementManager>& type)
 {
     type.Name("Game.ElementManager").Base<engine::Component>();
-}
-
-// --- the camera's fit ------------------------------------------------------------------------------------------
-
-void CameraAdjust::Refresh()
-{
-    auto* camera = GetObject().GetComponent<engine::Camera>();
-    if (!camera || !ElementManager::Exists() || ElementManager::Get().CameraOrignSize == 0) return;
-    fitted = engine::Screen::Size();
-    const float design = float(ManualWidth) / float(ManualHeight), screen = float(fitted.x) / float(fitted.y);
-    camera->SetOrthographicSize(1 / (screen / design) * ElementManager::Get().CameraOrignSize);
-    core::CLog::Log("相机尺寸：" + engine::ToText(camera->OrthographicSize()));
-}
-
-void CameraAdjust::Update()
-{
-    if (fitted != engine::Screen::Size()) Refresh();
 }
 
 // --- the map ---------------------------------------------------------------------------------------------------

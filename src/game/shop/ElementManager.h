@@ -3,47 +3,11 @@
 #include <map>
 
 #include "engine/render/Camera.h"
+#include "game/shop/GlobalSetting.h"
 #include "game/shop/SceneScroll.h"
 #include "game/shop/ShopTypes.h"
 
 namespace game {
-
-/// How a map wants to be shown and filled; a component of its root.
-class GlobalSetting : public engine::Component {
-public:
-    struct RolePlaceConfig {
-        float rolePadding = 0;
-        bool isHorizontal = false;
-        int maxNumInRow = 0;   ///< below 1: one endless row
-        float rowSpacing = 0;  ///< 0: 2
-        bool isReverse = false;
-        static void Describe(engine::TypeBuilder<RolePlaceConfig>& type);
-    };
-    static void Describe(engine::TypeBuilder<GlobalSetting>& type);
-
-    bool DepthRenderFeatureState = false;
-    bool DefaultShowAllTables = false;
-    float SceneCameraSize = 14;
-    float CatScale = 1;
-    float CatMachineOffset = 0.8f;
-    RolePlaceConfig RolePlace;
-    float DefaultMachineHeight = 0.85f;
-    float DefaultKitchenTagSize = 1.2f;
-};
-
-/// Keeps the designed width of the map in view, whatever the shape of the screen.
-class CameraAdjust : public engine::Component {
-public:
-    static void Describe(engine::TypeBuilder<CameraAdjust>& type);
-    void Refresh();
-    void Update() override;  ///< follows the window
-
-    int ManualWidth = 1080;
-    int ManualHeight = 1920;
-
-private:
-    glm::ivec2 fitted{0};
-};
 
 /// Turns a freshly loaded map into a running shop, and knows its places afterwards. One for the whole game.
 class ElementManager : public engine::Component {

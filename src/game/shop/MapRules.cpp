@@ -5,7 +5,7 @@
 #include "engine/assets/Template.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/tables/Must.h"
-#include "game/shop/ElementManager.h"
+#include "game/shop/GlobalSetting.h"
 #include "game/shop/machines/Kitchenware.h"
 
 namespace game {

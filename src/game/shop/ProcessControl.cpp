@@ -18,7 +18,6 @@
 #include "game/flow/GuideControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
@@ -168,7 +167,8 @@ void ProcessControl::Tap()
 
     constexpr float kFar = 200;
     std::array<engine::RayHit, 3> hits;
-    const int count = engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({"SceneObject"}), kFar, hits);
+    const int count =
+        engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({GameLayers::SceneObject}), kFar, hits);
     if (count == 0) return;
     ISceneClickControl* const controls[] = {&KitchenwareControl::I()};
     for (engine::SceneObject* object = &hits[0].collider->GetObject(); object; object = object->Parent())

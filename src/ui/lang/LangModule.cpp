@@ -18,7 +18,7 @@ using core::LocalELangLibrary;
 using engine::Log;
 
 constexpr const char* kChoice = "ELangType";
-constexpr int kNeverChosen = -1, kLanguages = 23;
+constexpr int kNeverChosen = -1;
 constexpr int kNoTexts = 1003;
 
 /// By the codes of the platform's services. Some stand for languages that the game has never had.
@@ -35,7 +35,7 @@ constexpr LocalELangLibrary BitOf(ELangType language) { return LocalELangLibrary
 std::optional<ELangType> ChosenByPlayer()
 {
     const int choice = engine::Preferences::Get().GetInt(kChoice, kNeverChosen);
-    const bool isLanguage = choice >= 0 && choice < kLanguages;
+    const bool isLanguage = choice >= 0 && choice < int(EnumNames(ELangType()).size());
     CLog::LangLog(engine::Format("检查APP 是否主动设置过语言=[{0}]", isLanguage));
     if (!isLanguage) return std::nullopt;
     CLog::LangLog(engine::Format("APP主动设置的语言:{0}", choice));

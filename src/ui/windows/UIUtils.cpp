@@ -18,9 +18,7 @@ void Fade(engine::SceneObject& target, bool in, float seconds)
     if (auto* group = target.GetComponent<engine::CanvasGroup>()) {
         core::CLog::UILog(fmt::format("target[{}]找到了CanvasGroup，优先使用CanvasGroup控制UI渐隐", target.Name()));
         group->alpha = in ? 0 : 1;
-        engine::Tween::To(
-            *group, &engine::CanvasGroup::alpha, [](engine::CanvasGroup& g, float a) { g.alpha = a; }, in ? 1.0f : 0.0f,
-            seconds);
+        engine::Tween::To(*group, &engine::CanvasGroup::alpha, in ? 1 : 0, seconds);
         return;
     }
     for (engine::Graphic* graphic : target.GetComponentsBelow<engine::Graphic>()) {

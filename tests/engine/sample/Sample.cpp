@@ -157,8 +157,7 @@ void DiaryWindow::OnCreated()
     TweenLocalScale(*panel, glm::vec3(1), 0.3f).Eased(Ease::OutBack);
     auto& group = *GetObject().GetComponent<CanvasGroup>();
     group.alpha = 0;
-    Tween::To(
-        group, &CanvasGroup::alpha, [](CanvasGroup& changed, float alpha) { changed.alpha = alpha; }, 1, 0.2f);
+    Tween::To(group, &CanvasGroup::alpha, 1, 0.2f);
 }
 
 void DiaryWindow::Meow()
@@ -172,9 +171,7 @@ Task<> DiaryWindow::FadeOut()
     GetObject().GetComponent<AudioSource>()->Play();
     auto& group = *GetObject().GetComponent<CanvasGroup>();
     TweenLocalScale(*panel, glm::vec3(0.6f), 0.2f).Eased(Ease::InBack);
-    co_await Tween::To(
-        group, &CanvasGroup::alpha, [](CanvasGroup& changed, float alpha) { changed.alpha = alpha; }, 0, 0.2f)
-        .Wait();
+    co_await Tween::To(group, &CanvasGroup::alpha, 0, 0.2f).Wait();
     GetObject().Destroy();
 }
 

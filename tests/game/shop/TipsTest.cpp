@@ -1,3 +1,4 @@
+#include "game/shop/CameraAdjust.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/ScreenPlaces.h"
 #include "game/shop/ShopStage.h"

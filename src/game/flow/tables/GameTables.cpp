@@ -25,9 +25,9 @@ void AddGameTables()
     tables.Add({TableOf<ShopSuitcasesConfig>(), TableOf<ShopSpecialsConfig>(), TableOf<ShopBoostersConfig>(),
                 TableOf<ShopGemsConfig>(), TableOf<LimitedTimePackConfig>(), TableOf<ShopGamekeyConfig>(),
                 TableOf<PropsTypeConfig>()});
-    tables.Add({TableOf<KitchenLevelUpConfig>(TableForm::Rows, "KitchenLevelUp{0}Config"),
-                TableOf<ShopBuffLevelUpConfig>(TableForm::Rows, "ShopBuff{0}LevelUpConfig"),
-                TableOf<DecorationLevelUpConfig>(TableForm::Rows, "DecorationLevelUp{0}Config")});
+    tables.Add({TableOf<KitchenLevelUpConfig>(TableForm::Rows, KitchenLevelUpConfig::kTables),
+                TableOf<ShopBuffLevelUpConfig>(TableForm::Rows, ShopBuffLevelUpConfig::kTables),
+                TableOf<DecorationLevelUpConfig>(TableForm::Rows, DecorationLevelUpConfig::kTables)});
     tables.AddRules({&CheckLevelTables, &CheckProgressTables, &CheckStoreTables, &CheckSettingTables});
 }
 

@@ -21,7 +21,7 @@ constexpr int kFirstFacility = 10001;
 /// Who comes to a new shop in its first minute, and pays.
 constexpr int kFirstMinuteGuests = 4;
 
-std::string LevelTableName(int table) { return fmt::format("KitchenLevelUp{}Config", table); }
+std::string LevelTableName(int table) { return fmt::format(KitchenLevelUpConfig::kTables, table); }
 
 /// Below the line in a shop, above it in an activity, never on it.
 bool IsOnItsSide(int id, int line, int level) { return LevelControl::IsActivity(level) ? id > line : id < line; }

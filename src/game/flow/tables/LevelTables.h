@@ -76,6 +76,7 @@ struct KitchenwareConfig : core::BaseConfig {
 };
 
 struct KitchenLevelUpConfig : core::BaseConfig {
+    static constexpr const char* kTables = "KitchenLevelUp{0}Config";  ///< by the numbers in `KitchenwareMap`
     int id = 0;
     int Level = 0;
     std::string LevelUpCost;

@@ -108,7 +108,7 @@ void CheckBuffs(const ContentTables& tables)
             must(*text).BeText();
         must(buff.BuffIcon).LeadTo<engine::Sprite>("Textures/" + buff.BuffIcon);
 
-        const std::string name = fmt::format("ShopBuff{}LevelUpConfig", buff.ID);
+        const std::string name = fmt::format(ShopBuffLevelUpConfig::kTables, buff.ID);
         const auto& levels = tables.Rows<ShopBuffLevelUpConfig>(name);
         Must(tables, name)(!levels.empty(), "have a row for level 0");
         for (const ShopBuffLevelUpConfig& row : levels) {
@@ -169,7 +169,7 @@ void CheckDecorationQualities(const ContentTables& tables)
         must(quality.QualityName).BeText();
         must(quality.IconResPath).LeadTo<engine::Sprite>("Textures/" + quality.IconResPath);
 
-        const std::string name = fmt::format("DecorationLevelUp{}Config", quality.ID);
+        const std::string name = fmt::format(DecorationLevelUpConfig::kTables, quality.ID);
         const auto& levels = tables.Rows<DecorationLevelUpConfig>(name);
         Must(tables, name)(!levels.empty(), "have a row for level 1");
         for (const DecorationLevelUpConfig& row : levels) {

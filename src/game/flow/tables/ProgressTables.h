@@ -64,6 +64,7 @@ struct ShopBuffConfig : core::BaseConfig {
 };
 
 struct ShopBuffLevelUpConfig : core::BaseConfig {
+    static constexpr const char* kTables = "ShopBuff{0}LevelUpConfig";  ///< by the buff
     int id = 0;
     int Level = 0;
     int LevelUpCost = 0;
@@ -123,6 +124,7 @@ struct DecorationConfig : core::BaseConfig {
 };
 
 struct DecorationLevelUpConfig : core::BaseConfig {
+    static constexpr const char* kTables = "DecorationLevelUp{0}Config";  ///< by the quality
     int id = 0;
     int Level = 0;
     int LevelUpCost = 0;

@@ -59,7 +59,7 @@ int LongestPrice(const ContentTables& tables, const SettingConfig& settings)
     for (const LevelConfig& level : tables.Rows<LevelConfig>())
         for (const auto& [id, table] : level.Machines()) {
             const auto* machine = Must::FindRow<KitchenwareConfig>(tables, id);
-            const auto& rows = tables.Rows<KitchenLevelUpConfig>(fmt::format("KitchenLevelUp{}Config", table));
+            const auto& rows = tables.Rows<KitchenLevelUpConfig>(fmt::format(KitchenLevelUpConfig::kTables, table));
             if (!machine || rows.empty()) continue;
             digits = std::max(
                 digits, LevelsInShop(rows, *machine, level, level.ExpandLevel, settings).back().LevelUpCost.size());

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
+#include "game/flow/GameDefine.h"
 #include "game/flow/tables/Must.h"
 #include "game/flow/tables/ProgressTables.h"
 #include "game/flow/tables/StoreTables.h"
@@ -13,8 +14,6 @@ namespace game {
 namespace {
 
 using core::ContentTables;
-
-constexpr int kDiamonds = 1001;
 
 /// "kind_decoration_quality" or "item_count".
 void CheckPackContent(const Must& must, const std::vector<std::string>& content)
@@ -31,7 +30,7 @@ void CheckPackContent(const Must& must, const std::vector<std::string>& content)
             IsLike(entry, "1000_#") || IsLike(entry, "1001_#") || IsLike(entry, "2002_#") || IsLike(entry, "2003_#");
         must(content, isItem, fmt::format("hold texts like \"2002_3\" or \"1_1005_4\", not \"{}\"", entry));
         must(content).HaveRow<PropsTypeConfig>(parts.front());
-        diamonds += parts.front() == kDiamonds;
+        diamonds += parts.front() == ItemId::Diamond;
     }
     must(content, diamonds <= 1, "have one entry of diamonds");  // only the last one would count
 }

@@ -17,6 +17,7 @@ namespace {
 
 using Self = KitchenwareControl;
 constexpr float kUsualServiceTime = 5;
+constexpr const char* kNoMachine = "没有id :{0} 的厨具";
 
 }  // namespace
 
@@ -73,21 +74,15 @@ void KitchenwareControl::Clear()
 
 // --- questions -------------------------------------------------------------------------------------------------
 
-Kitchenware* KitchenwareControl::GetKitchenwareByKitchenwareID(int id) const
+Kitchenware* KitchenwareControl::Find(int id, const char* complaint) const
 {
     const auto place = machines.find(id);
     if (place != machines.end() && place->second) return place->second.Get();
-    core::CLog::Warning(engine::Format("未找到厨具配置:{0}", id));
+    core::CLog::Warning(engine::Format(complaint, id));
     return nullptr;
 }
 
-Kitchenware* KitchenwareControl::FindOrWarn(int id) const
-{
-    const auto place = machines.find(id);
-    if (place != machines.end() && place->second) return place->second.Get();
-    core::CLog::Warning(engine::Format("没有id :{0} 的厨具", id));
-    return nullptr;
-}
+Kitchenware* KitchenwareControl::GetKitchenwareByKitchenwareID(int id) const { return Find(id, "未找到厨具配置:{0}"); }
 
 OrderType KitchenwareControl::GetKitchenwareOrderType(int id) const
 {
@@ -97,13 +92,13 @@ OrderType KitchenwareControl::GetKitchenwareOrderType(int id) const
 
 float KitchenwareControl::GetServiceTime(int id) const
 {
-    const Kitchenware* machine = FindOrWarn(id);
+    const Kitchenware* machine = Find(id, kNoMachine);
     return machine ? machine->ProductionTime() : kUsualServiceTime;
 }
 
 TableChair* KitchenwareControl::GetAvailableTableChair(int id) const
 {
-    Kitchenware* machine = FindOrWarn(id);
+    Kitchenware* machine = Find(id, kNoMachine);
     return machine ? machine->GetAvailableTableChair() : nullptr;
 }
 
@@ -153,18 +148,22 @@ void KitchenwareControl::UnPackBox(int id)
     if (std::find(open.begin(), open.end(), id) == open.end()) open.push_back(id);
 }
 
-void KitchenwareControl::OnLevelUp(core::MessageArgs arguments)
+Kitchenware* KitchenwareControl::MachineOf(core::MessageArgs message) const
 {
-    const auto place = machines.find(arguments[0].Get<int>());
-    if (place == machines.end()) return core::CLog::Error(engine::Format("Not find kitchenware:{0}", arguments[0]));
-    place->second->LevelUp();
+    const auto place = machines.find(message[0].Get<int>());
+    if (place != machines.end()) return place->second.Get();
+    core::CLog::Error(engine::Format("Not find kitchenware:{0}", message[0]));
+    return nullptr;
 }
 
-void KitchenwareControl::OnLevelUpBreak(core::MessageArgs arguments)
+void KitchenwareControl::OnLevelUp(core::MessageArgs message)
 {
-    const auto place = machines.find(arguments[0].Get<int>());
-    if (place == machines.end()) return core::CLog::Error(engine::Format("Not find kitchenware:{0}", arguments[0]));
-    place->second->LevelUpBreak();
+    if (Kitchenware* machine = MachineOf(message)) machine->LevelUp();
+}
+
+void KitchenwareControl::OnLevelUpBreak(core::MessageArgs message)
+{
+    if (Kitchenware* machine = MachineOf(message)) machine->LevelUpBreak();
 }
 
 void KitchenwareControl::OnGoldChange(const engine::BigInteger&)

@@ -6,6 +6,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
+#include "game/flow/GameNames.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/machines/Kitchenware.h"
 
@@ -36,7 +37,7 @@ public:
     engine::CancelToken Token() const { return source.Token(); }
     bool IsGameCleaning() const { return source.Cancelled(); }
 
-    std::string_view GameSceneClickTag() const override { return "Kitchenware"; }
+    std::string_view GameSceneClickTag() const override { return GameTags::Kitchenware; }
     void OnClickCallback(engine::SceneObject& clicked) override;
 
     std::vector<int> UnlockKitchenwareIDList;  ///< machines that take orders
@@ -48,9 +49,10 @@ public:
     float DefaultMachineHeight = 0.85f;
 
 private:
-    Kitchenware* FindOrWarn(int id) const;
-    void OnLevelUp(core::MessageArgs arguments);
-    void OnLevelUpBreak(core::MessageArgs arguments);
+    Kitchenware* Find(int id, const char* complaint) const;
+    Kitchenware* MachineOf(core::MessageArgs message) const;
+    void OnLevelUp(core::MessageArgs message);
+    void OnLevelUpBreak(core::MessageArgs message);
     void OnGoldChange(const engine::BigInteger&);
 
     std::map<int, engine::Ref<Kitchenware>> machines;

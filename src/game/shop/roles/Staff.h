@@ -4,18 +4,26 @@
 
 namespace game {
 
-/// Takes orders, serves and cleans, as its level says.
-class Waiter : public ShopRole {
+/// Whoever works in the shop.
+class Staff : public ShopRole {
 public:
     void Init(engine::SceneObject& model, const glm::vec3& position, std::optional<glm::vec3> lookAt = {}) override;
     void Dispose() override;
+
+protected:
+    explicit Staff(game::RoleType type) { RoleType = type; }
+};
+
+/// Takes orders, serves and cleans, as its level says.
+class Waiter : public Staff {
+public:
+    Waiter() : Staff(game::RoleType::Waiter) {}
 };
 
 /// The shop manager, who is the cook.
-class BusyChef : public ShopRole {
+class BusyChef : public Staff {
 public:
-    void Init(engine::SceneObject& model, const glm::vec3& position, std::optional<glm::vec3> lookAt = {}) override;
-    void Dispose() override;
+    BusyChef() : Staff(game::RoleType::ShopManager) {}
 };
 
 }  // namespace game

@@ -17,9 +17,7 @@ constexpr float kSpeed = 8;  // in the world, each second
 engine::Tween FadeIn(engine::CanvasGroup& group)
 {
     constexpr float kSeconds = 0.5f;
-    return engine::Tween::To(
-        group, &engine::CanvasGroup::alpha, [](engine::CanvasGroup& faded, float alpha) { faded.alpha = alpha; }, 1.0f,
-        kSeconds);
+    return engine::Tween::To(group, &engine::CanvasGroup::alpha, 1, kSeconds);
 }
 
 }  // namespace

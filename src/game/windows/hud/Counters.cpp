@@ -54,7 +54,7 @@ void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ShowPurse(ar
 engine::Task<> GoldItem::ShowPurse(int levelId)
 {
     co_await engine::NextFrame();
-    if (activityIcon) activityIcon->SetActive(levelId > LevelControl::ActivityLevelDivideLine);
+    if (activityIcon) activityIcon->SetActive(LevelControl::IsActivity(levelId));
 }
 
 glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }

@@ -120,8 +120,6 @@ void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine
         group->alpha = 1;
         SetVisible(true);
     };
-    const auto alpha = [](const engine::CanvasGroup& each) { return each.alpha; };
-    const auto setAlpha = [](engine::CanvasGroup& each, float value) { each.alpha = value; };
     const auto scale = [this](float to, float seconds) {
         return engine::TweenLocalScale(*gameObject, glm::vec3(to), seconds).Eased(engine::Ease::OutBack);
     };
@@ -130,7 +128,7 @@ void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine
                  .Append(scale(1.2f, 0.2f))
                  .Join(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 100, 2).Relative())
                  .Insert(0.2f, scale(1, 0.5f))
-                 .Insert(0.5f, engine::Tween::To(*group, alpha, setAlpha, 0.0f, 1))
+                 .Insert(0.5f, engine::Tween::To(*group, &engine::CanvasGroup::alpha, 0, 1))
                  .Delayed(delay)
                  .Then(std::move(over));
 }

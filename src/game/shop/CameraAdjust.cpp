@@ -1,0 +1,31 @@
+#include "game/shop/CameraAdjust.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Text.h"
+#include "engine/device/Screen.h"
+#include "game/shop/ElementManager.h"
+
+namespace game {
+
+void CameraAdjust::Describe(engine::TypeBuilder<CameraAdjust>& type)
+{
+    type.Name("Game.CameraAdjust").Base<engine::Component>();
+    type.Field<&CameraAdjust::ManualWidth>("ManualWidth").Field<&CameraAdjust::ManualHeight>("ManualHeight");
+}
+
+void CameraAdjust::Refresh()
+{
+    auto* camera = GetObject().GetComponent<engine::Camera>();
+    if (!camera || !ElementManager::Exists() || ElementManager::Get().CameraOrignSize == 0) return;
+    fitted = engine::Screen::Size();
+    const float design = float(ManualWidth) / float(ManualHeight), screen = float(fitted.x) / float(fitted.y);
+    camera->SetOrthographicSize(1 / (screen / design) * ElementManager::Get().CameraOrignSize);
+    core::CLog::Log("相机尺寸：" + engine::ToText(camera->OrthographicSize()));
+}
+
+void CameraAdjust::Update()
+{
+    if (fitted != engine::Screen::Size()) Refresh();
+}
+
+}  // namespace game
