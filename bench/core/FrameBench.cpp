@@ -41,7 +41,8 @@ void AddWaitingTimers(TimeModule& time, int count)
     constexpr int kLong = 1'000'000;
     for (int i = 0; i < count; i += 4) {
         time.SetCountDown(kLong, [](int) {});
-        time.AddLoopTimer(kLong, true, [](int) {}, true, true);
+        time.AddLoopTimer(
+            kLong, true, [](int) {}, true, true);
         time.AddFrameTimer(kLong, false, [] {});
         time.SetEveryMinute([](int, int) {}, kLong);
     }
@@ -63,7 +64,8 @@ void QuietFrame(benchmark::State& state)
     for (auto& control : controls) {
         control = std::make_unique<QuietControl>();
         GameFrameEntry::GetModule<MineGameLogicModule>().RegisterLogicCtr(*control, true);
-        MsgDispatcher::AddEventListener("Quiet", MsgDispatcher::EventHandler::To<&QuietControl::OnMessage>(control.get()));
+        MsgDispatcher::AddEventListener("Quiet",
+                                        MsgDispatcher::EventHandler::To<&QuietControl::OnMessage>(control.get()));
     }
     engine::FrameInput input{.draws = false};
     const auto frame = [&] {

@@ -70,8 +70,8 @@ void AddEngineContent(ContentTypes& types)
         DataKind<RenderTexture>(".rendertexture"),
     };
     types.components.Add<AudioListener, AudioSource>();
-    types.components.Add<Animator, BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids, PolygonCollider,
-                         Seeker, SimpleAnimation, SolidPart, SpriteRenderer>();
+    types.components.Add<Animator, BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids,
+                         PolygonCollider, Seeker, SimpleAnimation, SolidPart, SpriteRenderer>();
     types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,
                          LineLayout, Mask, Outline, RawImage, RectTransform, Shadow>();
     types.components.Add<EventSystem, Button, Toggle, Slider, Dropdown, InputField, ScrollView>();

@@ -77,8 +77,9 @@ TEST_F(ContentCheckTest, OutletsHaveNamesOfTheirOwn)
         { "name": "Left", "children": [ { "name": "Text" } ] }, { "name": "Right", "children": [ { "name": "Text" } ] } ] })");
     Write("Prefabs/Cat.prefab.json", R"({ "children": [ { "name": "Rig", "ModelOutlet": { "OutletInfos": [
         { "NodeName": "Hat", "transform": "Rig" }, { "NodeName": "Hat", "transform": "" } ] } } ] })");
-    EXPECT_THAT(Mistakes(), testing::UnorderedElementsAre("UI/Shelf.prefab.json:1: Shelf has two outlets \"Text\"",
-                                                 "Prefabs/Cat.prefab.json:1: Cat/Rig has two outlets \"Hat\""));
+    EXPECT_THAT(Mistakes(),
+                testing::UnorderedElementsAre("UI/Shelf.prefab.json:1: Shelf has two outlets \"Text\"",
+                                              "Prefabs/Cat.prefab.json:1: Cat/Rig has two outlets \"Hat\""));
 }
 
 }  // namespace

@@ -31,7 +31,8 @@ TEST(Input, TheHeldLeftButtonIsATouchAndAClickWithinOneFrameIsSeenWhole)
 {
     Player player;
     using Kind = InputEvent::Kind;
-    player.Frame({.events = {{.kind = Kind::MouseDown, .position = {10, 20}}, {.kind = Kind::MouseUp, .position = {10, 20}}}});
+    player.Frame(
+        {.events = {{.kind = Kind::MouseDown, .position = {10, 20}}, {.kind = Kind::MouseUp, .position = {10, 20}}}});
     ASSERT_EQ(Input::Touches().size(), 1u);
     EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Began);
     EXPECT_TRUE(Input::ButtonDown(0));

@@ -23,7 +23,8 @@ bool FsmManager::Destroy(const std::string& fullName)
     FsmBase* fsm = Find(fullName);
     if (!fsm) return false;
     fsm->Shutdown();
-    const auto place = std::find_if(machines.begin(), machines.end(), [&](const auto& each) { return each.get() == fsm; });
+    const auto place =
+        std::find_if(machines.begin(), machines.end(), [&](const auto& each) { return each.get() == fsm; });
     if (place == machines.end()) return true;  // a state has done it already
     ended.push_back(std::move(*place));
     machines.erase(place);

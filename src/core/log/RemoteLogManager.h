@@ -28,7 +28,8 @@ struct ReceiptReply {
 };
 
 /// Sends the lines of the log to a collector, once a second, so that a tester's run can be followed from afar. A
-/// document that the collector refuses comes again until it is accepted; if too many are refused, sending ends for good.
+/// document that the collector refuses comes again until it is accepted; if too many are refused, sending ends for
+/// good.
 ///
 /// The collector's address is a setting. Unless it begins with "https://" nothing is gathered or sent.
 class RemoteLogManager : public engine::Component {

@@ -132,7 +132,8 @@ private:
     {
         T& object = *entry.object;
         if (entry.spawnCount == 0)
-            return CLog::Warning(engine::Format("Object pool '{0}': '{1}' was returned before.", FullName(), object.Name()));
+            return CLog::Warning(
+                engine::Format("Object pool '{0}': '{1}' was returned before.", FullName(), object.Name()));
         --entry.spawnCount;
         object.LastUseTime = TimeHelper::Now();
         object.OnUnspawn();
@@ -177,8 +178,8 @@ private:
     void ReleaseObject(const T* object)
     {
         if (!object) throw engine::FrameworkException("Can not release null object.");
-        const auto place =
-            std::find_if(objects.begin(), objects.end(), [&](const Entry& entry) { return entry.object.get() == object; });
+        const auto place = std::find_if(objects.begin(), objects.end(),
+                                        [&](const Entry& entry) { return entry.object.get() == object; });
         if (place == objects.end()) throw engine::FrameworkException("Can not release object which is not found.");
         const Entry released = std::move(*place);
         objects.erase(place);

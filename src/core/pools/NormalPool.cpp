@@ -91,7 +91,8 @@ void NormalPool::DestroyObjectPool()
 {
     if (pool) GameFrameEntry::GetModule<ObjectPoolManager>().DestroyObjectPool(pool.Get());
     GlobalEngineAPI::Destroy(root.Get());
-    for (const auto& [assetName, resource] : std::exchange(loaded, {})) Port<ResourcesPort>::Get().UnloadAsset(assetName);
+    for (const auto& [assetName, resource] : std::exchange(loaded, {}))
+        Port<ResourcesPort>::Get().UnloadAsset(assetName);
 }
 
 }  // namespace core

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "core/time/TimeHelper.h"
-#include "engine/base/FrameworkException.h"
 #include "engine/base/Format.h"
+#include "engine/base/FrameworkException.h"
 #include "engine/scene/Object.h"
 
 namespace core {

@@ -46,8 +46,7 @@ std::vector<ObjectPoolBase*> ObjectPoolManager::GetAllObjectPools(bool sort) con
 {
     std::vector<ObjectPoolBase*> all;
     for (const auto& [name, pool] : pools) all.push_back(pool.get());
-    if (sort)
-        std::stable_sort(all.begin(), all.end(), [](auto* a, auto* b) { return a->Priority < b->Priority; });
+    if (sort) std::stable_sort(all.begin(), all.end(), [](auto* a, auto* b) { return a->Priority < b->Priority; });
     return all;
 }
 

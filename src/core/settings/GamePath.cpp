@@ -37,15 +37,16 @@ GamePath::GamePath()
     UserDataPath = RootPath + "UserData/";
     assetsData = RootPath + "AssetsData/";
     StreamingAssetsPath = "jar:file://" + engine::Paths::Get().data + "!/assets";
-    for (const std::string& folder : {RootPath, LogPath, UserDataPath, assetsData}) engine::Files::CreateFolders(folder);
+    for (const std::string& folder : {RootPath, LogPath, UserDataPath, assetsData})
+        engine::Files::CreateFolders(folder);
 }
 
 std::string GamePath::FolderName(const std::string& name)
 {
     std::string safe;
     for (const char c : name) {
-        const bool plain = std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_' ||
-                           (c == '.' && !safe.empty());
+        const bool plain =
+            std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_' || (c == '.' && !safe.empty());
         safe += plain ? std::string(1, c) : fmt::format("%{:02X}", static_cast<unsigned char>(c));
     }
     return safe;

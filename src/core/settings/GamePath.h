@@ -9,12 +9,12 @@ class GamePath {
 public:
     static GamePath& Instance();
 
-    std::string RootPath;               ///< "…/LocalFile/"
+    std::string RootPath;  ///< "…/LocalFile/"
     std::string LogPath;
-    std::string UserDataPath;           ///< the preferences
+    std::string UserDataPath;  ///< the preferences
     std::string StreamingAssetsPath;
-    std::string MineGameDataBasePath;   ///< what the game keeps for everybody on this device
-    std::string MineGameDataPath;       ///< what it keeps for the player who is logged in
+    std::string MineGameDataBasePath;  ///< what the game keeps for everybody on this device
+    std::string MineGameDataPath;      ///< what it keeps for the player who is logged in
     std::string PatchMainfestPath;
     std::string PatchAseetsPath;
     std::string PlatformFolder = "Android";

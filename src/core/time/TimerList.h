@@ -38,16 +38,15 @@ public:
 
     void Settle()
     {
-        if (std::exchange(removedCount, 0) > 0)
-            std::erase_if(timers, [](const auto& timer) { return timer->removed; });
+        if (std::exchange(removedCount, 0) > 0) std::erase_if(timers, [](const auto& timer) { return timer->removed; });
         timers.insert(timers.end(), std::make_move_iterator(waiting.begin()), std::make_move_iterator(waiting.end()));
         waiting.clear();
     }
 
     Timer* Find(int id) const  ///< none if it waits or was removed
     {
-        const auto place =
-            std::lower_bound(timers.begin(), timers.end(), id, [](const auto& timer, int id) { return timer->id < id; });
+        const auto place = std::lower_bound(timers.begin(), timers.end(), id,
+                                            [](const auto& timer, int id) { return timer->id < id; });
         return place != timers.end() && (*place)->id == id && !(*place)->removed ? place->get() : nullptr;
     }
 

@@ -130,7 +130,8 @@ int StringTools::String2Unicode(std::string_view text)
 {
     const std::u16string units = engine::ToUtf16(text);
     std::uint32_t number = 0;
-    for (std::size_t i = 0; i < std::min<std::size_t>(units.size(), 2); ++i) number |= std::uint32_t{units[i]} << (16 * i);
+    for (std::size_t i = 0; i < std::min<std::size_t>(units.size(), 2); ++i)
+        number |= std::uint32_t{units[i]} << (16 * i);
     return static_cast<int>(number);
 }
 

@@ -109,7 +109,10 @@ class CallbackList<void(Args...)> {
 public:
     using Entry = Callback<void(Args...)>;
 
-    void Add(Entry callback) { Change([&](auto& list) { list.push_back(std::move(callback)); }); }
+    void Add(Entry callback)
+    {
+        Change([&](auto& list) { list.push_back(std::move(callback)); });
+    }
 
     /// Removes the last equal one; false if there is none.
     bool Remove(const Entry& callback)

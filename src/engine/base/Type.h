@@ -39,7 +39,19 @@ class Asset;
 struct ValueType;
 
 enum class ValueKind {
-    Bool, Byte, Int32, UInt32, Int64, Float, Double, Text, Enum, Vector2, Vector3, Vector4, Rotation,
+    Bool,
+    Byte,
+    Int32,
+    UInt32,
+    Int64,
+    Float,
+    Double,
+    Text,
+    Enum,
+    Vector2,
+    Vector3,
+    Vector4,
+    Rotation,
     Record,     ///< a described class, held by value
     List,       ///< std::vector
     Map,        ///< a map with text keys
@@ -59,27 +71,27 @@ struct ValueType {
     ValueKind kind;
     std::size_t size;
     void (*copy)(void* to, const void* from);
-    const Type* (*type)() = nullptr;             ///< Record, Reference, Asset
-    const ValueType* (*element)() = nullptr;     ///< List, Map, Optional
+    const Type* (*type)() = nullptr;                    ///< Record, Reference, Asset
+    const ValueType* (*element)() = nullptr;            ///< List, Map, Optional
     std::span<const EnumEntry> (*entries)() = nullptr;  ///< Enum: empty without `EnumNames`
     std::int64_t (*getEnum)(const void*) = nullptr;
     void (*setEnum)(void*, std::int64_t) = nullptr;
 
-    std::size_t (*count)(const void*) = nullptr;           ///< List, Map, Optional (0 or 1)
-    void* (*item)(void*, std::size_t) = nullptr;           ///< List, Optional
-    void* (*append)(void*) = nullptr;                      ///< List, Optional: a new default element
-    void (*clear)(void*) = nullptr;                        ///< List, Map, Optional
+    std::size_t (*count)(const void*) = nullptr;             ///< List, Map, Optional (0 or 1)
+    void* (*item)(void*, std::size_t) = nullptr;             ///< List, Optional
+    void* (*append)(void*) = nullptr;                        ///< List, Optional: a new default element
+    void (*clear)(void*) = nullptr;                          ///< List, Map, Optional
     void* (*insert)(void*, std::string_view key) = nullptr;  ///< Map: the element of this key
-    void (*visit)(const void*, void* context, void (*each)(void* context, std::string_view key, const void* value)) =
-        nullptr;  ///< Map
+    void (*visit)(const void*, void* context,
+                  void (*each)(void* context, std::string_view key, const void* value)) = nullptr;  ///< Map
 
-    Tracked* (*getReference)(const void*) = nullptr;         ///< Reference
-    bool (*setReference)(void*, Tracked*) = nullptr;         ///< Reference: false if it is of another class
-    std::shared_ptr<Asset> (*getAsset)(const void*) = nullptr;        ///< Asset
+    Tracked* (*getReference)(const void*) = nullptr;                   ///< Reference
+    bool (*setReference)(void*, Tracked*) = nullptr;                   ///< Reference: false if it is of another class
+    std::shared_ptr<Asset> (*getAsset)(const void*) = nullptr;         ///< Asset
     bool (*setAsset)(void*, const std::shared_ptr<Asset>&) = nullptr;  ///< Asset: false if it is of another class
 
-    std::string (*toText)(const void*) = nullptr;            ///< Custom
-    bool (*fromText)(void*, std::string_view) = nullptr;     ///< Custom
+    std::string (*toText)(const void*) = nullptr;         ///< Custom
+    bool (*fromText)(void*, std::string_view) = nullptr;  ///< Custom
 };
 
 template <class T>
@@ -97,11 +109,11 @@ struct Field {
 
 class Type {
 public:
-    std::string_view FullName() const { return fullName; }          ///< "Game.Shop.ShopUI"
-    std::string_view Name() const { return Last(fullName); }        ///< "ShopUI"
-    std::string_view Namespace() const;                             ///< "Game.Shop"
+    std::string_view FullName() const { return fullName; }                ///< "Game.Shop.ShopUI"
+    std::string_view Name() const { return Last(fullName); }              ///< "ShopUI"
+    std::string_view Namespace() const;                                   ///< "Game.Shop"
     std::string_view LastNamespace() const { return Last(Namespace()); }  ///< "Shop"
-    std::string_view Module() const { return module; }              ///< the folder of its layer: "engine", "game"
+    std::string_view Module() const { return module; }                    ///< the folder of its layer: "engine", "game"
 
     const Type* Base() const { return base; }
     bool Is(const Type& other) const;  ///< this very type or derived from it
@@ -244,7 +256,8 @@ TypeBuilder<T>& TypeBuilder<T>::Base()
 
 /// Names for the values of an enum stand next to it, as an overload that is found by its argument:
 ///
-///     inline std::span<const EnumEntry> EnumNames(RoleState) { static constexpr EnumEntry names[] = {…}; return names; }
+///     inline std::span<const EnumEntry> EnumNames(RoleState) { static constexpr EnumEntry names[] = {…}; return names;
+///     }
 template <class E>
 std::span<const EnumEntry> EnumEntries()
 {
@@ -305,18 +318,30 @@ ValueType MakeValueType()
     type.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
     const auto plain = [&](ValueKind kind) { return type.kind = kind, type; };
 
-    if constexpr (std::is_same_v<T, bool>) return plain(ValueKind::Bool);
-    else if constexpr (std::is_same_v<T, std::uint8_t>) return plain(ValueKind::Byte);
-    else if constexpr (std::is_same_v<T, std::int32_t>) return plain(ValueKind::Int32);
-    else if constexpr (std::is_same_v<T, std::uint32_t>) return plain(ValueKind::UInt32);
-    else if constexpr (std::is_integral_v<T> && sizeof(T) == 8) return plain(ValueKind::Int64);
-    else if constexpr (std::is_same_v<T, float>) return plain(ValueKind::Float);
-    else if constexpr (std::is_same_v<T, double>) return plain(ValueKind::Double);
-    else if constexpr (std::is_same_v<T, std::string>) return plain(ValueKind::Text);
-    else if constexpr (std::is_same_v<T, glm::vec2>) return plain(ValueKind::Vector2);
-    else if constexpr (std::is_same_v<T, glm::vec3>) return plain(ValueKind::Vector3);
-    else if constexpr (std::is_same_v<T, glm::vec4>) return plain(ValueKind::Vector4);
-    else if constexpr (std::is_same_v<T, glm::quat>) return plain(ValueKind::Rotation);
+    if constexpr (std::is_same_v<T, bool>)
+        return plain(ValueKind::Bool);
+    else if constexpr (std::is_same_v<T, std::uint8_t>)
+        return plain(ValueKind::Byte);
+    else if constexpr (std::is_same_v<T, std::int32_t>)
+        return plain(ValueKind::Int32);
+    else if constexpr (std::is_same_v<T, std::uint32_t>)
+        return plain(ValueKind::UInt32);
+    else if constexpr (std::is_integral_v<T> && sizeof(T) == 8)
+        return plain(ValueKind::Int64);
+    else if constexpr (std::is_same_v<T, float>)
+        return plain(ValueKind::Float);
+    else if constexpr (std::is_same_v<T, double>)
+        return plain(ValueKind::Double);
+    else if constexpr (std::is_same_v<T, std::string>)
+        return plain(ValueKind::Text);
+    else if constexpr (std::is_same_v<T, glm::vec2>)
+        return plain(ValueKind::Vector2);
+    else if constexpr (std::is_same_v<T, glm::vec3>)
+        return plain(ValueKind::Vector3);
+    else if constexpr (std::is_same_v<T, glm::vec4>)
+        return plain(ValueKind::Vector4);
+    else if constexpr (std::is_same_v<T, glm::quat>)
+        return plain(ValueKind::Rotation);
     else if constexpr (std::is_enum_v<T>) {
         type.entries = &EnumEntries<T>;
         type.getEnum = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
@@ -334,7 +359,9 @@ ValueType MakeValueType()
     } else if constexpr (IsMap<T>) {
         type.element = &ValueTypeOf<typename T::mapped_type>;
         type.count = [](const void* map) { return static_cast<const T*>(map)->size(); };
-        type.insert = [](void* map, std::string_view key) -> void* { return &(*static_cast<T*>(map))[std::string(key)]; };
+        type.insert = [](void* map, std::string_view key) -> void* {
+            return &(*static_cast<T*>(map))[std::string(key)];
+        };
         type.clear = [](void* map) { static_cast<T*>(map)->clear(); };
         type.visit = [](const void* map, void* context, void (*each)(void*, std::string_view, const void*)) {
             for (const auto& [key, value] : *static_cast<const T*>(map)) each(context, key, &value);

@@ -64,10 +64,7 @@ private:
         for (const auto& [from, to] : copies)
             if (auto* component = dynamic_cast<Component*>(to)) Redirect(component->GetType(), component);
     }
-    void Redirect(const Type& type, Component* component)
-    {
-        Redirect(type, dynamic_cast<void*>(component));
-    }
+    void Redirect(const Type& type, Component* component) { Redirect(type, dynamic_cast<void*>(component)); }
     void Redirect(const Type& type, void* record)
     {
         for (const Field& field : type.Fields()) Redirect(*field.type, field.In(record));
@@ -80,12 +77,15 @@ private:
                 if (inside != copies.end()) type.setReference(value, inside->second);
                 break;
             }
-            case ValueKind::Record: Redirect(*type.type(), value); break;
+            case ValueKind::Record:
+                Redirect(*type.type(), value);
+                break;
             case ValueKind::List:
             case ValueKind::Optional:
                 for (std::size_t i = 0; i < type.count(value); ++i) Redirect(*type.element(), type.item(value, i));
                 break;
-            default: break;
+            default:
+                break;
         }
     }
 

@@ -83,7 +83,8 @@ void Dropdown::AddRows()
     auto& first = row->GetObject().GetOrAddComponent<RectTransform>();
     const float height = first.Height();
     for (int i = 0; i < static_cast<int>(options.size()); ++i) {
-        SceneObject& object = SceneObject::Copy(row->GetObject(), {.parent = row->GetObject().Parent(), .active = true});
+        SceneObject& object =
+            SceneObject::Copy(row->GetObject(), {.parent = row->GetObject().Parent(), .active = true});
         auto& rect = object.GetOrAddComponent<RectTransform>();
         rect.SetAnchoredPosition(first.AnchoredPosition() - glm::vec2(0, height * i));
         if (auto* label = object.GetComponentBelow<Label>(SceneObject::Search::All)) label->SetText(options[i]);

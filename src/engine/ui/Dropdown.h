@@ -8,8 +8,8 @@ class Label;
 
 /// Shows the chosen one of several texts; a click opens the list of all.
 ///
-/// The template has the list as an inactive child. The first toggle in it is the row that is copied for each option, the
-/// first label in the row shows the text, and the rectangle around the rows grows with them.
+/// The template has the list as an inactive child. The first toggle in it is the row that is copied for each option,
+/// the first label in the row shows the text, and the rectangle around the rows grows with them.
 class Dropdown final : public Control, public ClickHandler, public SubmitHandler {
 public:
     static void Describe(TypeBuilder<Dropdown>& type);
@@ -25,7 +25,8 @@ public:
     Event<int> onChange;
 
     bool IsOpen() const { return bool(opened); }
-    /// The open list is a canvas above all others; whatever lies beside it is covered by "Blocker", where a click closes it.
+    /// The open list is a canvas above all others; whatever lies beside it is covered by "Blocker", where a click
+    /// closes it.
     void Open();
     void Close();
 

@@ -53,7 +53,8 @@ std::size_t CountCharacters(std::string_view text)
 std::string OnOneLine(std::string text)
 {
     std::erase(text, '\r');
-    std::replace_if(text.begin(), text.end(), [](char c) { return c == '\n' || c == '\t'; }, ' ');
+    std::replace_if(
+        text.begin(), text.end(), [](char c) { return c == '\n' || c == '\t'; }, ' ');
     return text;
 }
 
@@ -158,15 +159,24 @@ void InputField::HandleKey(Key key)
         case Key::Right:
             MoveCaret(selected && !selects ? std::max(caret, anchor) : Next(text, caret), selects);
             break;
-        case Key::Home: MoveCaret(0, selects); break;
-        case Key::End: MoveCaret(text.size(), selects); break;
-        case Key::Backspace: selected ? ReplaceSelection("") : Replace(Previous(text, caret), caret, ""); break;
-        case Key::Delete: selected ? ReplaceSelection("") : Replace(caret, Next(text, caret), ""); break;
+        case Key::Home:
+            MoveCaret(0, selects);
+            break;
+        case Key::End:
+            MoveCaret(text.size(), selects);
+            break;
+        case Key::Backspace:
+            selected ? ReplaceSelection("") : Replace(Previous(text, caret), caret, "");
+            break;
+        case Key::Delete:
+            selected ? ReplaceSelection("") : Replace(caret, Next(text, caret), "");
+            break;
         case Key::Return:
         case Key::Escape:
             if (EventSystem* system = EventSystem::Current()) system->Select(nullptr);
             break;
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -184,11 +194,20 @@ void InputField::HandleShortcut(Key key)
             Clipboard::SetText(Selection());
             if (key == Key::X) ReplaceSelection("");
             break;
-        case Key::V: ReplaceSelection(OnOneLine(Clipboard::Text())); break;
-        case Key::Left: MoveCaret(PreviousWord(text, caret), selects); break;
-        case Key::Right: MoveCaret(NextWord(text, caret), selects); break;
-        case Key::Backspace: Replace(PreviousWord(text, caret), caret, ""); break;
-        default: break;
+        case Key::V:
+            ReplaceSelection(OnOneLine(Clipboard::Text()));
+            break;
+        case Key::Left:
+            MoveCaret(PreviousWord(text, caret), selects);
+            break;
+        case Key::Right:
+            MoveCaret(NextWord(text, caret), selects);
+            break;
+        case Key::Backspace:
+            Replace(PreviousWord(text, caret), caret, "");
+            break;
+        default:
+            break;
     }
 }
 
@@ -224,11 +243,8 @@ void InputField::Replace(std::size_t begin, std::size_t end, std::string_view by
 
 float InputField::WidthUpTo(std::size_t place)
 {
-    ruler.SetStyle({.font = label->GetFont(),
-                    .size = label->FontSize(),
-                    .wrap = false,
-                    .bold = label->Bold(),
-                    .markup = false});
+    ruler.SetStyle(
+        {.font = label->GetFont(), .size = label->FontSize(), .wrap = false, .bold = label->Bold(), .markup = false});
     // A sign behind it makes blanks at the end count.
     ruler.SetText("|");
     const float sign = ruler.PreferredSize().x;
@@ -258,7 +274,8 @@ void InputField::Show()
     if (!label || !caretMark || !selectionMark) return;
     label->SetText(text);
     const float height = label->FontSize() * 1.2f;
-    const float at = WidthUpTo(caret), from = WidthUpTo(std::min(caret, anchor)), to = WidthUpTo(std::max(caret, anchor));
+    const float at = WidthUpTo(caret), from = WidthUpTo(std::min(caret, anchor)),
+                to = WidthUpTo(std::max(caret, anchor));
     caretMark->GetRect().SetSize({kCaretWidth, height});
     caretMark->GetRect().SetAnchoredPosition({at, 0});
     selectionMark->GetRect().SetSize({to - from, height});

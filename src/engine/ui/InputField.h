@@ -11,8 +11,8 @@ class Label;
 
 /// One line of text that the user types. A press sets the caret, a drag selects; keys do what they do on a desktop.
 ///
-/// The label lies inside the field's own rectangle, which should cut what reaches beyond it. The placeholder shows while
-/// there is no text.
+/// The label lies inside the field's own rectangle, which should cut what reaches beyond it. The placeholder shows
+/// while there is no text.
 class InputField final : public Control, public DragHandler {
 public:
     static void Describe(TypeBuilder<InputField>& type);

@@ -26,11 +26,9 @@ protected:
     template <class Row>
     static void DescribeFields(engine::TypeBuilder<Row>& type)
     {
-        [&]<std::size_t... I>(std::index_sequence<I...>)
-        {
+        [&]<std::size_t... I>(std::index_sequence<I...>) {
             (type.template Field<kFields[I].first>(kFields[I].second), ...);
-        }
-        (std::make_index_sequence<kFields.size()>());
+        }(std::make_index_sequence<kFields.size()>());
     }
 
 private:

@@ -62,10 +62,7 @@ TEST_F(FrameTest, OnlyFrameworkModulesCanBeFetched)
 }
 
 struct PauseListener : engine::Tracked {
-    void Hear(MessageArgs arguments)
-    {
-        events.push_back(arguments[0].ToText() + " " + arguments[1].ToText());
-    }
+    void Hear(MessageArgs arguments) { events.push_back(arguments[0].ToText() + " " + arguments[1].ToText()); }
 };
 
 TEST_F(FrameTest, OnlyASourceAtLeastAsHighEndsAPause)

@@ -55,8 +55,8 @@ private:
     {
         const std::string command =
             "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -days 2 -subj /CN=test "
-            "-addext subjectAltName=IP:127.0.0.1 -keyout " + file + ".key -out " + file + " 2>/dev/null && cat " + file +
-            ".key >> " + file;
+            "-addext subjectAltName=IP:127.0.0.1 -keyout " +
+            file + ".key -out " + file + " 2>/dev/null && cat " + file + ".key >> " + file;
         EXPECT_EQ(std::system(command.c_str()), 0);
         return file;
     }

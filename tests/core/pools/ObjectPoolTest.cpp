@@ -83,9 +83,8 @@ TEST_F(ObjectPoolTest, PriorityDecidesWhoGoes)
     pool.SetPriority(&cups[3], 100);
     pool.Release(2);
     EXPECT_THAT(released, ElementsAre("2", "1"));
-    pool.Release(1, [](std::vector<Cup*> candidates, int, engine::DateTime) {
-        return std::vector<Cup*>{candidates.back()};
-    });
+    pool.Release(
+        1, [](std::vector<Cup*> candidates, int, engine::DateTime) { return std::vector<Cup*>{candidates.back()}; });
     EXPECT_THAT(released, ElementsAre("2", "1", "3"));
 }
 

@@ -106,7 +106,8 @@ TEST_F(SceneTest, AHookMayDestroyWhatItBelongsToAndAThrowingOneCostsOnlyItself)
     SceneObject::Create("bystander").AddComponent<Recorder>();
     TakeEvents();
     Frame();
-    EXPECT_THAT(TakeEvents(), ElementsAre("victim disabled", "victim destroyed", "bystander start", "bystander update"));
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre("victim disabled", "victim destroyed", "bystander start", "bystander update"));
 }
 
 struct Mother : Component {

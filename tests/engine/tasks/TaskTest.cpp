@@ -180,7 +180,9 @@ TEST_F(TaskTest, ATaskWithoutAnOwnerLivesAsLongAsItsHandle)
         co_await NextFrame();
         went = true;
     };
-    { auto dropped = wander(went); }
+    {
+        auto dropped = wander(went);
+    }
     Run(2);
     EXPECT_FALSE(went);
     auto kept = wander(went);
@@ -205,10 +207,7 @@ TEST_F(TaskTest, AWaitForTheEndOfTheFrameBegunThereEndsOneFrameLater)
     EXPECT_EQ(ends, 3);
 }
 
-Task<> Ask(TaskOwner& owner, Completion<int> answer, int& got)
-{
-    got = co_await answer.Wait();
-}
+Task<> Ask(TaskOwner& owner, Completion<int> answer, int& got) { got = co_await answer.Wait(); }
 
 TEST_F(TaskTest, ACallbackCanBeAwaited)
 {
