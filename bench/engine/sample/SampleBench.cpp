@@ -3,7 +3,6 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
-#include <cstdlib>
 #include <stdexcept>
 
 #include "TestPaths.h"

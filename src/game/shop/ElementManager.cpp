@@ -9,7 +9,6 @@
 #include "engine/base/Text.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/scene/World.h"
-#include "game/flow/ConfigMgr.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/GuideControl.h"

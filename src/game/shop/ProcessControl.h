@@ -74,12 +74,4 @@ private:
     bool isExpandGoldEnough = true;
 };
 
-/// Answers taps on scene objects of one tag, or on anything below them.
-class ISceneClickControl {
-public:
-    virtual ~ISceneClickControl() = default;
-    virtual std::string_view GameSceneClickTag() const = 0;
-    virtual void OnClickCallback(engine::SceneObject& clicked) = 0;
-};
-
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/log/CLog.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "game/flow/ConfigMgr.h"

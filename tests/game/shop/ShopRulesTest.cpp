@@ -1,5 +1,6 @@
 #include "game/flow/LevelControl.h"
 #include "game/shop/OrderProcessControl.h"
+#include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
 
 // Rules of the shop that one visit doesn't show.

@@ -7,6 +7,7 @@
 #include "game/flow/LevelUpTables.h"
 #include "game/shop/ElementManager.h"
 #include "game/shop/OrderProcessControl.h"
+#include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/StaffControl.h"
 

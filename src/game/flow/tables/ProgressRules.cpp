@@ -1,4 +1,4 @@
-#include <numeric>
+#include <map>
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"

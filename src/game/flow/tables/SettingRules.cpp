@@ -1,6 +1,5 @@
 #include <cmath>
 
-#include "engine/base/BigInteger.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
 #include "game/flow/tables/KitchenLevels.h"

@@ -12,6 +12,7 @@
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/shop/ProcessControl.h"
 #include "game/shop/ScreenPlaces.h"
 #include "game/shop/UITipsControl.h"
 #include "game/shop/floor/Bed.h"

@@ -5,7 +5,6 @@
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"

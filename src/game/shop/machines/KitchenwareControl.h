@@ -7,7 +7,7 @@
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
 #include "game/flow/GameNames.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/ISceneClickControl.h"
 #include "game/shop/machines/Kitchenware.h"
 
 namespace game {

@@ -77,7 +77,8 @@ void PayAndStandUp(ShopRole& role)
     role.FreeSeat();
 }
 
-engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
+/// A wait of whole milliseconds.
+engine::Seconds RoundedUp(float seconds, engine::CancelToken token)
 {
     return engine::Seconds(std::ceil(seconds * 1000) / 1000.0, std::move(token));
 }
@@ -131,7 +132,7 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     ShowUse(seat->table, true);
     const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    if (co_await RoundedUp(seconds, token)) co_return;
     ShowUse(seat->table, false);
     PayAndStandUp(role);
 }
@@ -153,7 +154,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
         core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    if (co_await RoundedUp(seconds, token)) co_return;
 
     role.Place().SetPosition(seat->waiterPositions.front());
     role.Place().SetRotation(glm::quat(1, 0, 0, 0));

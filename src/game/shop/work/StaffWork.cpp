@@ -36,7 +36,8 @@ float ServiceTime(const Table& table, const ShopRole& role)
     return machine ? machine->GetTimeReducedByTheDecoration(role) : 0;
 }
 
-engine::Seconds WholeMilliseconds(float seconds, engine::CancelToken token)
+/// A wait of whole milliseconds.
+engine::Seconds Rounded(float seconds, engine::CancelToken token)
 {
     return engine::Seconds(engine::RoundHalfEven(seconds * 1000.0) / 1000, std::move(token));
 }
@@ -94,7 +95,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     role.PlayAnimation(seat.table.GetAnimaType(true));
     const float seconds = ServiceTime(seat.table, role);
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    if (co_await Rounded(seconds, token)) co_return;
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
 }
@@ -118,7 +119,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
         core::MsgDispatcher::SendMessage(GlobalEventType::BedState, State::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (co_await WholeMilliseconds(seconds, token)) co_return;
+    if (co_await Rounded(seconds, token)) co_return;
     seat->chairState = State::Clean;
     if (bed) bed->SetBedState(true);
     role.HangOut();
