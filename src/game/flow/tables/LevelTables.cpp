@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Split.h"
-#include "engine/base/Text.h"
+#include "game/flow/tables/Numbers.h"
 
 namespace game {
 
@@ -11,11 +11,10 @@ std::vector<std::pair<int, int>> LevelConfig::Machines() const
 {
     std::vector<std::pair<int, int>> machines;
     for (const std::string_view pair : engine::Split(KitchenwareMap, ';')) {
-        const auto numbers = engine::Split(pair, ',');
+        const std::vector<int> numbers = Numbers(pair, ',');
         if (numbers.size() != 2) continue;
-        const int id = static_cast<int>(engine::ParseInteger(numbers[0]).value_or(0));
-        const bool known = std::any_of(machines.begin(), machines.end(), [&](auto& each) { return each.first == id; });
-        if (!known) machines.emplace_back(id, static_cast<int>(engine::ParseInteger(numbers[1]).value_or(0)));
+        const auto isSame = [&](const auto& machine) { return machine.first == numbers[0]; };
+        if (std::none_of(machines.begin(), machines.end(), isSame)) machines.emplace_back(numbers[0], numbers[1]);
     }
     return machines;
 }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Split.h"
-#include "engine/base/Text.h"
 #include "ui/lang/LanguageTables.h"
 
 namespace game {
@@ -35,14 +33,6 @@ bool IsLike(std::string_view text, std::string_view shape)
         if (wanted == '%' && Skip(text, '.') && !SkipDigits(text)) return false;
     }
     return text.empty();
-}
-
-std::vector<int> Numbers(std::string_view text, char separator)
-{
-    std::vector<int> numbers;
-    for (const std::string_view piece : engine::Split(text, separator))
-        numbers.push_back(static_cast<int>(engine::ParseInteger(piece).value_or(0)));
-    return numbers;
 }
 
 std::string_view Must::FieldOf(const void* value) const

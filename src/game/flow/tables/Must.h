@@ -12,13 +12,12 @@
 
 #include "core/data/ContentTables.h"
 #include "core/data/Lang.h"
+#include "game/flow/tables/Numbers.h"
 
 namespace game {
 
 /// Whether a text has this shape: "#" stands for a whole number, "%" for one that may have decimals.
 bool IsLike(std::string_view text, std::string_view shape);
-/// The numbers of "1001_500". What is no number counts as 0.
-std::vector<int> Numbers(std::string_view text, char separator = '_');
 
 /// What the packer asks of a row, or of a whole table. A rule reads like the message to whoever breaks it:
 ///

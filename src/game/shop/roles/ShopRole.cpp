@@ -5,6 +5,7 @@
 #include "engine/base/Split.h"
 #include "game/flow/ConfigMgr.h"
 #include "game/flow/LevelControl.h"
+#include "game/flow/tables/Numbers.h"
 #include "game/shop/Order.h"
 #include "game/shop/work/IResponsibility.h"
 
@@ -26,8 +27,6 @@ const std::vector<std::string>* EntriesFor(RoleType role)
             return nullptr;
     }
 }
-
-int Number(std::string_view text) { return static_cast<int>(engine::ParseInteger(text).value_or(0)); }
 
 }  // namespace
 
@@ -58,7 +57,7 @@ void ShopRole::BuildResponsibilities()
 void ShopRole::AddResponsibility(const std::string& entry)
 {
     const auto pieces = engine::Split(entry, '#');
-    const int number = Number(pieces.front());
+    const int number = Numbers(entry, '#').front();
     const auto type = static_cast<ResponsibilityType>(number);
     if (const IResponsibility* responsibility = IResponsibility::Find(type)) {
         responsibilityList.push_back(responsibility);
@@ -70,10 +69,8 @@ void ShopRole::AddResponsibility(const std::string& entry)
     if (type != ResponsibilityType::GetCustomerOrder)
         return core::CLog::Error("请添加新的职责修饰列表，或职责配置不对");
     for (const std::string_view tables : engine::Split(pieces[1], '&')) {
-        const auto ends = engine::Split(tables, '_');
-        const int first = Number(ends.front());
-        const int last = Number(ends.back());
-        for (int table = first; table <= last; ++table) serviceableTableOrderList.push_back(table);
+        const std::vector<int> ends = Numbers(tables);
+        for (int table = ends.front(); table <= ends.back(); ++table) serviceableTableOrderList.push_back(table);
     }
 }
 

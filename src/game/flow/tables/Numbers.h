@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+/// The numbers of "1001_500"; at least one. What is no number counts as 0.
+std::vector<int> Numbers(std::string_view text, char separator = '_');
+
+}  // namespace game
