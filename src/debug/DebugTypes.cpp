@@ -36,14 +36,15 @@ void RegisterDebugTypes()
 
 void AddDebugActions(engine::Actions& actions)
 {
-    actions.Add({"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance",
-                 [](const Arguments& arguments) {
-                     ScriptedFingers::Get().Spread(PointOf(arguments), NumberAt(arguments, 2), NumberAt(arguments, 3),
-                                                   NumberAt(arguments, 4, 0.3f));
-                 }});
-    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point", [](const Arguments& arguments) {
-                     ScriptedFingers::Wheel(PointOf(arguments), NumberAt(arguments, 2));
-                 }});
+    const auto spread = [](const Arguments& arguments) {
+        ScriptedFingers::Get().Spread(PointOf(arguments), NumberAt(arguments, 2), NumberAt(arguments, 3),
+                                      NumberAt(arguments, 4, 0.3f));
+    };
+    const auto wheel = [](const Arguments& arguments) {
+        ScriptedFingers::Wheel(PointOf(arguments), NumberAt(arguments, 2));
+    };
+    actions.Add({"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance", spread});
+    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point", wheel});
 }
 
 }  // namespace debug

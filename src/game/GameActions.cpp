@@ -73,10 +73,11 @@ void LoseAndGainFocus()
 void AddGameActions(engine::Actions& actions)
 {
     const auto add = [&](const char* name, const char* help, std::function<void(const Arguments&)> run) {
-        actions.Add({name, help, [=](const Arguments& arguments) {
-                         if (core::GameStartEntry::EnterGame) return run(arguments);
-                         engine::Log::Error("{}: the game hasn't begun yet", name);
-                     }});
+        const auto runInGame = [=](const Arguments& arguments) {
+            if (core::GameStartEntry::EnterGame) return run(arguments);
+            engine::Log::Error("{}: the game hasn't begun yet", name);
+        };
+        actions.Add({name, help, runInGame});
     };
     add("gold", "AMOUNT: earns gold",
         [](const Arguments& arguments) { PlayerDataControl::I().AddGold(arguments.empty() ? "0" : arguments[0]); });

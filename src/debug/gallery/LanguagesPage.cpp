@@ -34,9 +34,10 @@ void LanguagesPage::AddTabs()
         if (auto* label = object.GetComponentBelow<engine::Label>())
             label->SetText(ui::LangModule::I().Get("Language.Name", language));
         tabs.emplace_back(object.GetComponent<engine::Toggle>());
-        ui::UIExtension::AddChange(tabs.back(), {this, [language](bool on, engine::Toggle&) {
-                                                     if (on) ui::LangModule::I().SetLangType(language);
-                                                 }});
+        const auto choose = [language](bool on, engine::Toggle&) {
+            if (on) ui::LangModule::I().SetLangType(language);
+        };
+        ui::UIExtension::AddChange(tabs.back(), {this, choose});
     }
 }
 

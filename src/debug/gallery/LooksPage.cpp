@@ -15,9 +15,10 @@ void LooksPage::Awake()
     stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
     for (const engine::EnumEntry& quality : EnumNames(ui::PlanarReflectionsEffect::Resolution())) {
         const auto chosen = ui::PlanarReflectionsEffect::Resolution(quality.value);
-        UIExtension::AddChange(Get<engine::Toggle>(quality.name), {this, [this, chosen](bool on, engine::Toggle&) {
-                                                                       if (on && stage) stage->SetQuality(chosen);
-                                                                   }});
+        const auto choose = [this, chosen](bool on, engine::Toggle&) {
+            if (on && stage) stage->SetQuality(chosen);
+        };
+        UIExtension::AddChange(Get<engine::Toggle>(quality.name), {this, choose});
     }
 }
 

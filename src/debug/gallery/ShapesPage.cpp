@@ -31,10 +31,10 @@ void ShapesPage::Awake()
         rows.CenteredWithIndex(kFirst, 0);
     }
     OnClick("BtnWindow", [] { ui::UIModule::I().Open(Window()); });
-    OnClick("BtnMask", {this, [this] {
-                            engine::SceneObject* mask = Get("Mask");
-                            if (mask) mask->SetActive(!mask->ActiveSelf());
-                        }});
+    const auto switchMask = [this] {
+        if (engine::SceneObject* mask = Get("Mask")) mask->SetActive(!mask->ActiveSelf());
+    };
+    OnClick("BtnMask", {this, switchMask});
 }
 
 void ShapesPage::Dispose()

@@ -127,10 +127,7 @@ void TouchPage::Write(const std::string& what, const std::string& how)
 
 void TouchPage::WatchPresses()
 {
-    OnClick("BtnFingers", {this, [] {
-                               const glm::vec2 middle = engine::Input::PointerPosition();
-                               ScriptedFingers::Get().Spread(middle, 100, 400, 1);
-                           }});
+    OnClick("BtnFingers", [] { ScriptedFingers::Get().Spread(engine::Input::PointerPosition(), 100, 400, 1); });
     auto* press = Get<ui::LongPressOrClickEventTrigger>("LongPress");
     if (!press) return;
     press->onLongPress.Add({this, [this] { Report("a long press"); }});
@@ -142,11 +139,13 @@ void TouchPage::ShowBadges()
     StartRedDots();
     Get("DotLetters")->AddComponent<NewsDot<0>>();
     Get("DotGifts")->AddComponent<NewsDot<1>>();
-    for (const int sort : {0, 1})
-        OnClick(sort == 0 ? "BtnLetters" : "BtnGifts", {this, [sort] {
-                                                            hasNews[sort] = !hasNews[sort];
-                                                            ui::RedDotModule::I().NotifyAll(sort);
-                                                        }});
+    for (const int sort : {0, 1}) {
+        const auto change = [sort] {
+            hasNews[sort] = !hasNews[sort];
+            ui::RedDotModule::I().NotifyAll(sort);
+        };
+        OnClick(sort == 0 ? "BtnLetters" : "BtnGifts", {this, change});
+    }
 }
 
 void TouchPage::ShowCat()
@@ -156,10 +155,11 @@ void TouchPage::ShowCat()
     auto& body = cat.AddComponent<engine::BoxCollider>();
     body.SetCentre({0, 0.75f, 0});
     body.SetSize({1, 1.5f, 0.8f});
-    cat.AddComponent<ui::ModelClick>().clickEvent.Add({this, [this, cat = engine::Ref(cat)] {
-                                                           Report("the cat was tapped");
-                                                           engine::SwingLocalRotation(*cat, {0, 0, 8}, 0.6f, 3);
-                                                       }});
+    const auto shake = [this, cat = engine::Ref(cat)] {
+        Report("the cat was tapped");
+        engine::SwingLocalRotation(*cat, {0, 0, 8}, 0.6f, 3);
+    };
+    cat.AddComponent<ui::ModelClick>().clickEvent.Add({this, shake});
 }
 
 }  // namespace debug

@@ -64,9 +64,8 @@ void ButtonScale::OnHold()
     const auto scaleTo = [this](const glm::vec3& scale) {
         return engine::TweenLocalScale(*tweenTarget, scale, 0.05f).Eased(engine::Ease::InOutQuad);
     };
-    scaleTo(pressedScale).Then({this, [this, scaleTo] {
-                                    scaleTo(hoverScale).Then({this, [this] { holdReady = true; }});
-                                }});
+    const auto springBack = [this, scaleTo] { scaleTo(hoverScale).Then({this, [this] { holdReady = true; }}); };
+    scaleTo(pressedScale).Then({this, springBack});
 }
 
 }  // namespace ui

@@ -26,6 +26,26 @@ int IconsFor(const FlyPropData& data)
     return data.propDisplayRate == 0 ? 1 : std::clamp(data.propNum / data.propDisplayRate, 1, kMostIcons);
 }
 
+/// Aside, if it is to spread out, and then to the counter; it fades on the second half of its way there.
+engine::Sequence FlightOf(engine::SceneObject& icon, const FlyPropData& data)
+{
+    engine::Sequence flight;
+    if (data.isSpreadOut) {
+        engine::Random& random = engine::Random::Shared();
+        const glm::vec3 aside(random.Range(-data.flyRange, data.flyRange + 1),
+                              random.Range(-data.flyRange, data.flyRange + 1), 0);
+        flight.Append(engine::TweenLocalPosition(icon, aside, data.spreadOutTime).Relative());
+    }
+    flight.Append(engine::TweenPosition(icon, data.toalPos, data.flyTime));
+    if (auto* graphic = icon.GetComponentBelow<engine::Graphic>()) {
+        graphic->SetAlpha(1);
+        const float fade = data.flyTime * 0.5f;
+        flight.Insert((data.isSpreadOut ? data.spreadOutTime : 0) + fade,
+                      engine::Tween::To(*graphic, &engine::Graphic::Alpha, &engine::Graphic::SetAlpha, 0.2f, fade));
+    }
+    return flight;
+}
+
 }  // namespace
 
 void FlyPropUI::Awake()
@@ -87,36 +107,22 @@ void FlyPropUI::Fly(FlyPropData data)
 
 void FlyPropUI::SendIcon(const FlyPropData& data, int number, engine::Callback<void()> arrived)
 {
+    constexpr float kBetweenIcons = 0.05f;
     const bool activityGold = data.flyPropType == FlyPropType::Gold && LevelControl::I().IsInActivity();
     const FlyPropType type = activityGold ? FlyPropType::ActivityGold : data.flyPropType;
-    engine::SceneObject* icon = TakeIcon(type);
+    const engine::Ref<engine::SceneObject> icon = TakeIcon(type);
     if (!icon) return arrived();  // nobody is poorer for a missing picture
     icon->transform.SetLocalScale({data.scale, data.scale, 1});
     icon->transform.SetPosition(data.startPos);
-
-    engine::Sequence flight;
-    if (data.isSpreadOut) {
-        engine::Random& random = engine::Random::Shared();
-        const glm::vec3 aside(random.Range(-data.flyRange, data.flyRange + 1),
-                              random.Range(-data.flyRange, data.flyRange + 1), 0);
-        flight.Append(engine::TweenLocalPosition(*icon, aside, data.spreadOutTime).Relative());
-    }
-    flight.Append(engine::TweenPosition(*icon, data.toalPos, data.flyTime));
-    if (auto* graphic = icon->GetComponentBelow<engine::Graphic>()) {
-        graphic->SetAlpha(1);
-        const float fade = data.flyTime * 0.5f;
-        flight.Insert((data.isSpreadOut ? data.spreadOutTime : 0) + fade,
-                      engine::Tween::To(*graphic, &engine::Graphic::Alpha, &engine::Graphic::SetAlpha, 0.2f, fade));
-    }
-    const engine::Ref<engine::SceneObject> flying = icon;
-    flights.push_back(
-        flight.Delayed(0.05f * static_cast<float>(number)).Unscaled().Then({this, [this, flying, type, arrived] {
-                                                                                if (flying) {
-                                                                                    flying->SetActive(false);
-                                                                                    flocks[type].idle.push_back(flying);
-                                                                                }
-                                                                                arrived();
-                                                                            }}));
+    const auto land = [this, icon, type, arrived] {
+        if (icon) {
+            icon->SetActive(false);
+            flocks[type].idle.push_back(icon);
+        }
+        arrived();
+    };
+    const engine::Sequence flight = FlightOf(*icon, data);
+    flights.push_back(flight.Delayed(kBetweenIcons * static_cast<float>(number)).Unscaled().Then({this, land}));
 }
 
 engine::SceneObject* FlyPropUI::TakeIcon(FlyPropType type)

@@ -41,11 +41,7 @@ void OperationUI::Awake()
     HideAllInfoItem();
     if (!tipOriginal) return;
     tipOriginal->SetActive(false);
-    for (int i = 0; i < kTipsAhead; ++i) {
-        tips.push_back(std::make_unique<KitchenwareTipItem>());
-        tips.back()->Instantiate(*tipOriginal, *tipOriginal->Parent());
-        tips.back()->SetVisible(false);
-    }
+    for (int i = 0; i < kTipsAhead; ++i) AddTip();
 }
 
 /// Coins that burst from the panel lie above this window, and the notes above them.
@@ -139,27 +135,22 @@ void OperationUI::OnGamePause(core::MessageArgs arguments)
 
 // --- notes -----------------------------------------------------------------------------------------------------
 
-KitchenwareTipItem& OperationUI::FreeTip(int& showing)
+KitchenwareTipItem& OperationUI::AddTip()
 {
-    KitchenwareTipItem* free = nullptr;
-    for (const auto& tip : tips) {
-        if (tip->IsVisible())
-            ++showing;
-        else if (!free)
-            free = tip.get();
-    }
-    if (free) return *free;
-    tips.push_back(std::make_unique<KitchenwareTipItem>());
-    tips.back()->Instantiate(*tipOriginal, *tipOriginal->Parent());
-    return *tips.back();
+    KitchenwareTipItem& tip = *tips.emplace_back(std::make_unique<KitchenwareTipItem>());
+    tip.Instantiate(*tipOriginal, *tipOriginal->Parent());
+    tip.SetVisible(false);
+    return tip;
 }
 
 /// They stack upward from the panel, or downward if it reaches the counters.
 void OperationUI::ShowTip(OperationTipType type)
 {
     if (!tipOriginal || !info.gameObject) return;
-    int showing = 0;
-    KitchenwareTipItem& tip = FreeTip(showing);
+    const auto isShown = [](const auto& tip) { return tip->IsVisible(); };
+    const auto showing = std::count_if(tips.begin(), tips.end(), isShown);
+    const auto free = std::find_if_not(tips.begin(), tips.end(), isShown);
+    KitchenwareTipItem& tip = free == tips.end() ? AddTip() : **free;
     glm::vec3 place = info.gameObject->transform.LocalPosition();
     if (const auto* content = info.ContentFitRect()) place += content->GetTransform().LocalPosition();
     const float toEdge = info.rectTransform->Height() / 2, height = tip.rectTransform->Height();

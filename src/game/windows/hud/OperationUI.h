@@ -38,7 +38,7 @@ private:
     void OnGamePause(core::MessageArgs arguments);
     void ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor);
     float HighestTop() const;  ///< below the counters
-    KitchenwareTipItem& FreeTip(int& showing);
+    KitchenwareTipItem& AddTip();
 
     engine::Ref<TouchImage> touch;
     engine::Ref<engine::SceneObject> tipOriginal;
