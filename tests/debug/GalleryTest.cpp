@@ -72,7 +72,6 @@ Access AccessTo(const Control& control)
 
 TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
 {
-    using Kind = engine::InputEvent::Kind;
     OpenGallery();
     for (const glm::ivec2 screen : kShapes) {
         run->screen = screen;
@@ -85,10 +84,8 @@ TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
                 EXPECT_TRUE(run->RunUntil([&] { return AccessTo(*control) != Access::Covered; }, 2));
                 if (AccessTo(*control) != Access::Open) continue;
                 const glm::vec2 middle = MiddleOf(*control);
-                run->events = {{.kind = Kind::MouseMove, .position = middle},
-                               {.kind = Kind::MouseDown, .position = middle}};
-                run->Frame();
-                run->events = {{.kind = Kind::MouseUp, .position = middle}};
+                run->Press(middle);
+                run->Release(middle);
                 run->RunFor(0.1);
                 if (gallery->Page()->LogsErrors()) log.TakeErrors();
                 EXPECT_THAT(log.TakeErrors(), IsEmpty());

@@ -58,6 +58,18 @@ public:
         if (finger) finger->Play(input);
         player.Frame(input);
     }
+    // The left mouse button, in a frame each.
+    void Press(glm::vec2 place)
+    {
+        using Kind = engine::InputEvent::Kind;
+        events = {{.kind = Kind::MouseMove, .position = place}, {.kind = Kind::MouseDown, .position = place}};
+        Frame();
+    }
+    void Release(glm::vec2 place)
+    {
+        events = {{.kind = engine::InputEvent::Kind::MouseUp, .position = place}};
+        Frame();
+    }
     void RunFor(double seconds)
     {
         for (const double end = engine::Clock::Unscaled() + seconds; engine::Clock::Unscaled() < end;) Frame();
@@ -74,7 +86,6 @@ public:
     }
 
     glm::ivec2 screen{1080, 1920};
-    std::vector<engine::InputEvent> events;  ///< of the next frame
     bool draws = false;
 
 private:
@@ -85,6 +96,7 @@ private:
     void StartMineGame() override { engine::Assets::Get().SetSlow(0); }
 
     std::function<void()> prepare;
+    std::vector<engine::InputEvent> events;  ///< of the next frame
     engine::Player player;
     std::int64_t utc = 1'700'000'000'000;
 };

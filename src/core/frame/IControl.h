@@ -49,7 +49,7 @@ public:
     }
 
 protected:
-    MessageListeners listeners;
+    MessageListeners listeners;  ///< until `OnDispose`
 
 private:
     // Owned. They outlive the program, since nobody knows what else is gone by its end.

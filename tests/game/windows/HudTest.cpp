@@ -27,20 +27,11 @@ protected:
         return data;
     }
 
-    /// One frame, in which the left mouse button goes down or up.
-    void Press(bool down, glm::vec2 place)
-    {
-        using Kind = engine::InputEvent::Kind;
-        engine::FrameInput frame{.utcMilliseconds = 1'700'000'000'000, .draws = false};
-        frame.events = {{.kind = Kind::MouseMove, .position = place},
-                        {.kind = down ? Kind::MouseDown : Kind::MouseUp, .position = place}};
-        engine::Player::Get().Frame(frame);
-    }
     void Tap(glm::vec2 place, double seconds = 0.1)
     {
-        Press(true, place);
+        run->Press(place);
         run->RunFor(seconds);
-        Press(false, place);
+        run->Release(place);
     }
     static glm::vec2 PlaceOf(const Kitchenware& machine)
     {
