@@ -137,5 +137,21 @@ TEST_F(TipsTest, AWideScreenLosesMoreOfTheStreetThanOfTheKitchen)
     }
 }
 
+/// A drag that ends with one of them in view springs back.
+TEST_F(TipsTest, TheMapGoesOnBeyondTheFirstViewOnBothSides)
+{
+    Open();
+    engine::Camera& camera = *ElementManager::Get().MainCamera();
+    for (const glm::ivec2& screen : {glm::ivec2{1440, 1920}, {1080, 1920}, {1080, 2400}}) {
+        engine::Screen::Get().Resize(screen);
+        camera.GetObject().GetComponent<CameraAdjust>()->Refresh();
+        const auto height = [&](std::string_view tag) {
+            return camera.WorldToViewport(engine::World::Get().FindWithTag(tag)->transform.Position()).y;
+        };
+        EXPECT_GT(height(GameTags::SceneUpSide), 1) << screen.x << " × " << screen.y;
+        EXPECT_LT(height(GameTags::SceneDownSide), 0) << screen.x << " × " << screen.y;
+    }
+}
+
 }  // namespace
 }  // namespace game
