@@ -6,7 +6,7 @@
 
 namespace game {
 
-glm::vec2 OnCanvas(const glm::vec3& worldPlace)
+glm::vec2 WorldPositionToScreenPos(const glm::vec3& worldPlace)
 {
     const engine::Camera* scene = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     const ui::UIModule& windows = ui::UIModule::I();
@@ -19,10 +19,10 @@ glm::vec2 Upwards(float height)
     return {0, ElementManager::UISize().y * height / GameDefine::DesignResolutionHeight};
 }
 
-void KeepOnScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset)
+void ClampInScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset)
 {
     constexpr float kMargin = 10;
-    const float edge = ElementManager::UISize().x / 2, middle = OnCanvas(worldPlace).x + offset,
+    const float edge = ElementManager::UISize().x / 2, middle = WorldPositionToScreenPos(worldPlace).x + offset,
                 half = part.Width() / 2;
     float x = 0;
     if (middle + half > edge) x = -(middle + half - edge + kMargin);

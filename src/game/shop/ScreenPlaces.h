@@ -5,12 +5,12 @@
 namespace game {
 
 /// Where a place of the shop shows on the interface: a point of the windows' root. (0, 0) without cameras.
-glm::vec2 OnCanvas(const glm::vec3& worldPlace);
+glm::vec2 WorldPositionToScreenPos(const glm::vec3& worldPlace);
 
 /// This high on a canvas of the design's height, and in proportion on others.
 glm::vec2 Upwards(float height);
 
 /// Moves a part of something that shows over a place sideways, for as far as it would leave the picture.
-void KeepOnScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset);
+void ClampInScreen(engine::RectTransform& part, const glm::vec3& worldPlace, float offset);
 
 }  // namespace game

@@ -118,7 +118,7 @@ void UITipsControl::ChangeBind(ui::BaseItem& item, engine::SceneObject& over, gl
 void UITipsControl::Place(const Binding& binding)
 {
     if (!binding.item || !binding.item->gameObject || !binding.over) return;
-    glm::vec2 point = OnCanvas(binding.over->transform.Position()) + binding.offset;
+    glm::vec2 point = WorldPositionToScreenPos(binding.over->transform.Position()) + binding.offset;
     if (binding.staysOnScreen) {
         const float edge = ElementManager::UISize().x / 2, width = binding.item->rectTransform->Width();
         point.x = std::max(std::min(point.x, edge - width), -edge);

@@ -60,7 +60,7 @@ TEST_F(TipsTest, AnOrdersBubbleStaysInThePicture)
         ShowOrder(1, place);
         game.Frame();
         const engine::SceneObject& bubble = *Shown("FoodDetailItem").at(0);
-        const float left = bubble.transform.LocalPosition().x, anchor = OnCanvas(place).x;
+        const float left = bubble.transform.LocalPosition().x, anchor = WorldPositionToScreenPos(place).x;
         const float width = bubble.GetComponent<engine::RectTransform>()->Width();
         EXPECT_GE(left, -edge);
         EXPECT_LE(left + width, edge + 0.1f);

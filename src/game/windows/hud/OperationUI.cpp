@@ -120,8 +120,8 @@ void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, e
 {
     glm::vec2 offset = kOverMachine;
     if (content) {
-        KeepOnScreen(*content, anchor.transform.Position(), offset.x);
-        const float top = OnCanvas(anchor.transform.Position()).y + offset.y +
+        ClampInScreen(*content, anchor.transform.Position(), offset.x);
+        const float top = WorldPositionToScreenPos(anchor.transform.Position()).y + offset.y +
                           content->GetTransform().LocalPosition().y + content->Height() / 2;
         offset.y -= std::max(0.0f, top - HighestTop());
     }

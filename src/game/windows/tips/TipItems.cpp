@@ -83,7 +83,7 @@ void TxtEarnItem::PushBackSelf(const glm::vec3& place)
 {
     if (!text) return UITipsControl::I().PushBackTipItem(UITipType::EarnsInfo, *this);
     UITipsControl::I().UnRegisterUIBind(*this);
-    gameObject->transform.SetLocalPosition({OnCanvas(place), 0});
+    gameObject->transform.SetLocalPosition({WorldPositionToScreenPos(place), 0});
     rising = engine::Sequence()
                  .Append(engine::TweenLocalPosition(*gameObject, engine::Along::Y, 200, 1).Relative())
                  .Join(engine::Tween::To(static_cast<engine::Graphic&>(*text), &engine::Graphic::Alpha,
@@ -116,7 +116,7 @@ void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine
     TxtInstant->SetActive(kind == Instant);
     const auto appear = [this, place] {
         constexpr glm::vec3 kOverHead{0, 2, 0};
-        gameObject->transform.SetLocalPosition({OnCanvas(place + kOverHead), 0});
+        gameObject->transform.SetLocalPosition({WorldPositionToScreenPos(place + kOverHead), 0});
         group->alpha = 1;
         SetVisible(true);
     };
