@@ -93,6 +93,21 @@ TEST_F(PackerTest, ContentBecomesBundlesThatLoad)
                 ElementsAre(255, 0, 0, 255));
 }
 
+TEST_F(PackerTest, APictureThatIsDrawnBeyondItsSizeStaysOffItsNeighbours)
+{
+    Write("UIAtlas/Shop.spriteatlas/air.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)");
+    Write("UIAtlas/Shop.spriteatlas/beam.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8">
+        <rect x="-20" width="40" height="8" fill="#ff0000"/></svg>)");
+    ASSERT_THAT(Pack().mistakes, IsEmpty());
+    const auto atlas = Open("uiatlas/shop.spriteatlas.zentra3d").LoadAsset<engine::Atlas>("Shop");
+    const auto pixel = [&](const char* sprite) {
+        const auto picture = atlas->GetSprite(sprite);
+        return picture->GetTexture()->Read({picture->Place().x + 7, picture->Place().y, 1, 1});
+    };
+    EXPECT_THAT(pixel("air"), ElementsAre(0, 0, 0, 0));
+    EXPECT_THAT(pixel("beam"), ElementsAre(255, 0, 0, 255));
+}
+
 TEST_F(PackerTest, SharedColoursAndSizesGoByTheirNames)
 {
     Write("look.json", R"({"cloth": "#00ff00", "legs": "6"})");

@@ -112,9 +112,13 @@ glm::ivec2 PixelSize(const Picture& picture, float density)
     return glm::ivec2(glm::ceil(picture.size * density - 0.01f));
 }
 
+/// What a picture has beyond its own size would lie on its neighbours in an atlas.
 void Draw(const Picture& picture, cairo_t* context, int x, int y, float density)
 {
     const glm::ivec2 size = PixelSize(picture, density);
+    cairo_reset_clip(context);
+    cairo_rectangle(context, x, y, size.x, size.y);
+    cairo_clip(context);
     if (picture.vector) {
         const RsvgRectangle area{double(x), double(y), double(size.x), double(size.y)};
         rsvg_handle_render_document(picture.vector.get(), context, &area, nullptr);
