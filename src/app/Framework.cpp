@@ -12,8 +12,10 @@ namespace app {
 
 void StartFramework()
 {
-    // Large pictures return to the system once they are closed, however many there have been.
+    // Large pictures return to the system once they are closed, however many there have been; what every frame takes
+    // and gives back doesn't, or drawing without a graphics card takes twice as long.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
     core::FrameworkSettings::Load(engine::Paths::Get().data + "/settings.json");
     core::RegisterCoreTypes();
     resources::RegisterResourcesTypes();

@@ -69,18 +69,19 @@ flat in vec4 tint;
 in vec3 outward;
 in vec3 inShadowMap;
 out vec4 result;
-// Three rings of four looks: enough steps that the edge of a shadow is soft.
+float LightOnRing(float radius)
+{{
+    vec2 side = vec2(radius, 0.4 * radius) / {1}.0;
+    return texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) + texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
+           texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
+           texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
+}}
+// Three rings of four looks: enough steps that the edge of a shadow is soft. Away from the edges the outermost will do.
 float Light()
 {{
-    float light = 0.0;
-    for (float ring = 4.0; ring > 0.5; ring -= 1.3) {{
-        vec2 side = vec2(ring, 0.4 * ring) / {1}.0;
-        light += texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) +
-                 texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
-                 texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
-                 texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
-    }}
-    return light / 12.0;
+    float light = LightOnRing(4.0);
+    if (light == 0.0 || light == 4.0) return light / 4.0;
+    return (light + LightOnRing(2.7) + LightOnRing(1.4)) / 12.0;
 }}
 void main()
 {{
@@ -90,7 +91,8 @@ void main()
     result = vec4(tint.rgb * 0.34, 1.0);
 #else
     vec3 normal = normalize(outward);
-    float light = smoothstep(0.02, 0.16, dot(normal, _ToLight)) * Light();
+    float light = smoothstep(0.02, 0.16, dot(normal, _ToLight));
+    if (light > 0.0) light *= Light();
     float rim = 1.0 - max(dot(normal, _ToEye), 0.0);
     float gleam = smoothstep(0.90, 1.0, dot(normal, normalize(_ToLight + _ToEye)));
     vec3 color = tint.rgb * mix(_Shade, vec3(1.0), light) + (0.10 * rim * rim * rim + 0.09 * gleam * light);
