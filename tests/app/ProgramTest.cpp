@@ -21,6 +21,16 @@ TEST(Program, HelpNamesOptionsAndAMistakeEndsWithStatus2)
     EXPECT_THAT(mistake.output, HasSubstr("--hepl"));
 }
 
+TEST(Program, CanBeClosedWhileItLoads)
+{
+    const TemporaryFolder folder;
+    for (const char* seconds : {"0.5", "0.9"}) {
+        const ProgramRun run =
+            RunProgram(BuildFolder() + "/bin/cats --headless --seconds " + seconds + " --data " + folder / "data");
+        EXPECT_EQ(run.status, 0) << run.output;
+    }
+}
+
 ProgramRun PlayItself(int seconds, const std::string& data)
 {
     return Play(data, seconds, {}, BuildFolder() + "/bin/cats --autoplay");

@@ -228,12 +228,12 @@ engine::Task<> LevelControl::ClearScene(bool betweenNormalLevels)
     UITipsControl::I().Clear();
     VehicleControl::I().Clear();
     InviteControl::I().Clear();
+    CloseWindows();  // gold that flies there still belongs to the old shop
     if (betweenNormalLevels) {
         ShopPublicityControl::I().Clear();
         PlayerDataControl::I().Clear();
     }
     engine::Destroy(mapObject.Get());
-    CloseWindows();
     co_await engine::EndOfFrame();  // until then the old shop's objects hold on to their pictures
     co_await engine::Done(engine::Assets::Get().ReleaseUnused());
     malloc_trim(0);  // gives the system back what lies between the things that stay
