@@ -1,5 +1,6 @@
 #include "debug/gallery/GalleryUI.h"
 
+#include "debug/ScriptedFingers.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/text/Typesetter.h"
@@ -112,6 +113,19 @@ TEST_F(GalleryTest, WhatIsOpenFollowsTheShapeOfTheScreen)
         cells.insert(list->GetVisibleItems().size());
     }
     EXPECT_EQ(cells.size(), 2u) << "more rows on the long screen";
+}
+
+TEST_F(GalleryTest, TwoFingersAreToldApart)
+{
+    OpenGallery("TouchPage");
+    ScriptedFingers::Get().Spread({300, 400}, 100, 400, 0.5f);
+    run->RunFor(0.4);
+    const auto* notes = gallery->Page()->Get<Label>("TxtNotes");
+    EXPECT_THAT(notes->Text(), AllOf(HasSubstr("2 fingers"), HasSubstr("scale")));
+    run->RunFor(0.5);
+    gallery->CloseSelf();
+    run->RunFor(0.5);
+    EXPECT_FALSE(engine::Input::MultiTouch()) << "the game takes one finger at a time";
 }
 
 // --- reading ---------------------------------------------------------------------------------------------------

@@ -34,7 +34,7 @@ protected:
 void Open() { ui::UIModule::I().Show<PicturesUI>(); }
 void Close() { ui::UIModule::I().Close<PicturesUI>(); }
 
-/// What must not pile up: objects on the layer, and references to the window's bundle and all that it needs.
+/// What must not pile up: objects on the layer, references to the window's bundle and all that it needs, and textures.
 std::string CountLeft()
 {
     int references = 0;
@@ -45,7 +45,8 @@ std::string CountLeft()
     }
     const engine::SceneObject& layer = ui::UIModule::I()._GetUINode("UIWindow");
     const auto objects = layer.GetComponentsBelow<engine::RectTransform>(engine::SceneObject::Search::All);
-    return fmt::format("{} objects on the layer, {} references", objects.size(), references);
+    return fmt::format("{} objects on the layer, {} references, {} KB textures", objects.size(), references,
+                       engine::Texture::TotalBytes() >> 10);
 }
 
 }  // namespace

@@ -71,6 +71,7 @@ std::string Place(const std::vector<engine::Key>& keys) { return fmt::format("{}
 
 void TouchPage::Awake()
 {
+    engine::Input::SetMultiTouch(true);
     Listen();
     WatchPresses();
     ShowBadges();
@@ -79,6 +80,7 @@ void TouchPage::Awake()
 
 void TouchPage::Dispose()
 {
+    engine::Input::SetMultiTouch(gameTakesManyFingers);
     for (const auto& stop : stopListening) stop();
     if (stage) stage->GetObject().Destroy();
     GalleryPage::Dispose();

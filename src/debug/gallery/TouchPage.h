@@ -4,6 +4,7 @@
 
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryPage.h"
+#include "engine/device/Input.h"
 
 namespace debug {
 
@@ -32,6 +33,7 @@ private:
     std::vector<Note> notes;
     std::vector<std::function<void()>> stopListening;
     engine::Ref<CatStage> stage;
+    const bool gameTakesManyFingers = engine::Input::MultiTouch();
 };
 
 }  // namespace debug
