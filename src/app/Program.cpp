@@ -125,10 +125,11 @@ void Program::Play()
     }
     if (!options.screenshot.empty() && !engine::SavePng(device->Screen(), options.screenshot))
         engine::Log::Error("can't write {}", options.screenshot);
-    if (options.headless && watch.HasShop()) fmt::print("{}\n", watch.Summary());
+    const std::string summary = options.headless && watch.HasShop() ? watch.Summary() + "\n" : "";
     shopIsWell = watch.Stuck() == 0 && !(options.autoplay && watch.Served() == 0);
     player.End();
     End();
+    fmt::print("{}", summary);  // after all that the log has to say
 }
 
 void Program::RunOrders()

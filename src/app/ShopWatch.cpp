@@ -55,7 +55,8 @@ bool ShopWatch::IsWaitingForNothing(const game::ShopRole& role)
 void ShopWatch::Watch(const game::ShopRole& role)
 {
     const double now = engine::Clock::Scaled();
-    const auto [place, isNew] = seen.try_emplace(&role);
+    const int visit = role.orderProcess ? role.orderProcess->OrderProcessID : 0;
+    const auto [place, isNew] = seen.try_emplace({&role, visit});
     Seen& was = place->second;
     if (isNew) was.arrived = was.since = now;
     was.look = look;

@@ -31,7 +31,7 @@ private:
     void Watch(const game::ShopRole& role);
     static bool IsWaitingForNothing(const game::ShopRole& role);
 
-    std::map<const game::ShopRole*, Seen> seen;
+    std::map<std::pair<const game::ShopRole*, int>, Seen> seen;  // roles are used again: each visit is one of its own
     double nextLook = 0, longestWait = 0;
     int look = 0, stuck = 0;
     bool hasShop = false;

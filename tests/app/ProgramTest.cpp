@@ -41,7 +41,7 @@ TEST(Program, TenMinutesOfPlayLeaveNobodyStuck)
     const TemporaryFolder folder;
     const ProgramRun run = PlayItself(600, folder / "data");
     EXPECT_EQ(run.status, 0) << LinesWith("error", run.output);
-    EXPECT_THAT(LinesWith("shop: served", run.output), HasSubstr("stuck 0"));
+    EXPECT_THAT(run.output, testing::ContainsRegex("\nshop: served [^\n]*stuck 0\n$")) << "the last line sums it up";
 }
 
 TEST(Program, TheSameSeedPlaysTheSameGame)

@@ -158,6 +158,22 @@ TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
     EXPECT_EQ(watch.Stuck(), 0);
 }
 
+TEST_F(ShopStage, AGuestsWaitBeginsWithItsOwnVisit)
+{
+    GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 1; });
+    ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
+    app::ShopWatch watch;
+    watch.Look();
+    game.RunFor(20);
+    Customer& guest = *Guests().front();
+    engine::SceneObject& model = engine::SceneObject::Copy(*guest.ModelObject());
+    CustomerControl::I().Recycle(guest);
+    CustomerControl::I().ProduceCustomer(&model, ElementManager::Get().StartPos, {}, {});
+    ASSERT_EQ(Guests().front(), &guest) << "the next guest is the same role";
+    watch.Look();
+    EXPECT_THAT(watch.Summary(), HasSubstr("longest wait 0 s"));
+}
+
 TEST_F(ShopStage, ATableThatOpensIsWalkedRound)
 {
     GameRun& game = Open();
