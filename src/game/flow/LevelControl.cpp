@@ -80,7 +80,7 @@ int LevelControl::GetExpandLevel() const
 
 engine::Task<> LevelControl::InitLevelInfo()
 {
-    const int home = IsActivity(CurLevelId()) ? std::max(BackUpLevelID(), 1) : CurLevelId();
+    const int home = std::max(BackUpLevelID(), 1);
     changingTo = home;
     ui::UIModule& windows = ui::UIModule::I();
     windows.Show<CommonTipUI>();

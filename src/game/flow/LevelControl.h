@@ -28,7 +28,8 @@ public:
 
     int CurLevelId() const { return data->levelId; }
     int CurChapterID() const { return data->chapterID; }
-    int BackUpLevelID() const { return data->levelBackUpId; }
+    /// The normal level that an activity leads back to. On the way into one it still is the current one.
+    int BackUpLevelID() const { return IsActivity(CurLevelId()) ? data->levelBackUpId : CurLevelId(); }
     const LevelConfig* CurLevelConfig() const;  ///< none if the table has no such level
     bool IsInActivity() const { return isInActivity; }
     bool IsClearScene() const { return isClearScene; }  ///< the old shop is being cleared away

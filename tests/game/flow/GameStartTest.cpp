@@ -1,6 +1,7 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
 #include "engine/scene/World.h"
+#include "game/flow/LevelControl.h"
 #include "game/shop/ShopStage.h"
 
 namespace game {
@@ -60,6 +61,16 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     EXPECT_EQ(TakeSteps(), steps);
     EXPECT_EQ(core::MsgDispatcher::ListenerCount(), listeners);
     EXPECT_LT(engine::World::Get().ObjectCount(), objects + 50) << "the old game's objects are still there";
+}
+
+TEST_F(GameStartTest, AnActivityThatEndsOnTheWayInStillLeadsHome)
+{
+    GameRun& game = Open();
+    const LevelControl& levels = LevelControl::I();
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1001);
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levels.BackUpLevelID());
+    EXPECT_TRUE(game.RunUntil([&] { return levels.CurLevelId() == 1001; }));
+    EXPECT_TRUE(game.RunUntil([&] { return levels.CurLevelId() == 1; }));
 }
 
 }  // namespace
