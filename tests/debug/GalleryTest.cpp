@@ -58,7 +58,7 @@ glm::vec2 MiddleOf(const Control& control)
     return ui::UIModule::I().UICamera->WorldToScreen(middle);
 }
 
-/// Shut is what a mask covers on purpose, and what has been scrolled out of view.
+/// Shut is what a mask covers on purpose, what has been scrolled out of view, and what only shows something.
 enum class Access { Open, Shut, Covered };
 
 Access AccessTo(const Control& control)
@@ -66,8 +66,8 @@ Access AccessTo(const Control& control)
     const auto hits = engine::Canvases::Get().HitTest(MiddleOf(control));
     const engine::Graphic* top = hits.empty() ? nullptr : hits.front();
     if (top && top->GetObject().GetComponentInParents<Control>() == &control) return Access::Open;
-    const bool isMeant =
-        dynamic_cast<const ui::UIHollowOutImage*>(top) || control.GetObject().GetComponentInParents<engine::Mask>();
+    const bool isMeant = !control.Interactable() || dynamic_cast<const ui::UIHollowOutImage*>(top) ||
+                         control.GetObject().GetComponentInParents<engine::Mask>();
     return isMeant ? Access::Shut : Access::Covered;
 }
 

@@ -6,6 +6,7 @@
 #include "debug/gallery/LayersPage.h"
 #include "debug/gallery/LooksPage.h"
 #include "debug/gallery/MissingPage.h"
+#include "debug/gallery/PartsPage.h"
 #include "debug/gallery/QuestionsPage.h"
 #include "debug/gallery/ReopenPage.h"
 #include "debug/gallery/RowsPage.h"
@@ -20,7 +21,7 @@ const engine::TypeTable& GalleryPage::All()
     static const engine::TypeTable pages = [] {
         engine::TypeTable table;
         table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
-        table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage>();
+        table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage, PartsPage>();
         return table;
     }();
     return pages;

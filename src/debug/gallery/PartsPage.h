@@ -1,0 +1,24 @@
+#pragma once
+
+#include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Toggle.h"
+
+namespace debug {
+
+/// The shared parts that no other page has: buttons that can be switched off, a slider that fills a bar, and a cat that
+/// says what is typed and chosen.
+class PartsPage : public GalleryPage {
+public:
+    static void Describe(engine::TypeBuilder<PartsPage>& type) { type.Name("Gallery.PartsPage").Base<GalleryPage>(); }
+
+protected:
+    void Awake() override;
+
+private:
+    void SwitchButtons(bool on, engine::Toggle&);
+    void FillBar(float part);
+    void Say(std::string text);
+    void SayOption(int place);
+};
+
+}  // namespace debug
