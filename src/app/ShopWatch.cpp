@@ -12,6 +12,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ServiceControl.h"
 #include "game/shop/StaffControl.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace app {
 namespace {
@@ -28,6 +29,21 @@ bool IsAnybodyIdle()
     return std::any_of(waiters.begin(), waiters.end(), idle);
 }
 
+const game::Order* OrderOf(const game::ShopRole& role)
+{
+    return role.orderProcess ? role.orderProcess->Order() : nullptr;
+}
+
+/// Some help themselves or sleep, once they are on their seat at the machine.
+bool IsBeingServed(const game::ShopRole& role)
+{
+    if (role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat) return true;
+    const game::Order* order = OrderOf(role);
+    if (!order || order->OrderType == game::OrderType::ServiceOrder || !role.counterChair) return false;
+    return role.Place().Position() == role.counterChair->position &&
+           role.counterChair->table.GetObject().GetComponentInParents<game::Kitchenware>();
+}
+
 }  // namespace
 
 /// Whether what it waits for is free all the same.
@@ -40,7 +56,7 @@ bool ShopWatch::IsWaitingForNothing(const game::ShopRole& role)
         case RoleState::ReceiveOrder:
         case RoleState::WaitReceiverOrder: {
             if (role.RoleType != game::RoleType::Customer) return true;
-            const game::Order* order = role.orderProcess ? role.orderProcess->Order() : nullptr;
+            const game::Order* order = OrderOf(role);
             return order ? game::ServiceControl::I().GetChair(order->KitchenwareID) != nullptr : IsAnybodyIdle();
         }
         case RoleState::Moving:
@@ -66,7 +82,7 @@ void ShopWatch::Watch(const game::ShopRole& role)
         was.place = role.Place().Position();
         was.since = now;
     }
-    was.served |= role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat;
+    was.served |= IsBeingServed(role);
     if (!was.served && role.RoleType == game::RoleType::Customer)
         longestWait = std::max(longestWait, now - was.arrived);
     if (was.stuck || now - was.since < kStuckSeconds) return;

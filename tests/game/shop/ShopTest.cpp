@@ -174,6 +174,23 @@ TEST_F(ShopStage, AGuestsWaitBeginsWithItsOwnVisit)
     EXPECT_THAT(watch.Summary(), HasSubstr("longest wait 0 s"));
 }
 
+TEST_F(ShopStage, WhoHelpsItselfNoLongerWaits)
+{
+    static constexpr int kHotSpring = 302;
+    GameRun& game = Open([] {
+        ConfigMgr::Instance().dicLevel[3].InitCustomerNum = 1;
+        ConfigMgr::Instance().dicKitchenware[kHotSpring].ProductionTime = 100;
+    });
+    LevelControl::I().JumpLevel(3);
+    ASSERT_TRUE(game.RunUntil([] { return LevelControl::I().CurLevelId() == 3 && !Guests().empty(); }));
+    PlayerDataControl::I().AddGold("1000000000000");
+    for (int level = 0; level < 20; ++level) LevelUp(kHotSpring);
+    app::ShopWatch watch;
+    const auto look = [&] { return watch.Look(), false; };
+    game.RunUntil(look, 45);
+    EXPECT_THAT(watch.Summary(), testing::ContainsRegex("longest wait [12]?[0-9] s"));
+}
+
 TEST_F(ShopStage, ATableThatOpensIsWalkedRound)
 {
     GameRun& game = Open();
