@@ -11,6 +11,7 @@
 #include "game/shop/MapRules.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
+#include "game/shop/machines/CookingEvents.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/roles/AICustom.h"
 #include "game/shop/roles/AnimationPlayable.h"
@@ -34,8 +35,9 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
-    types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-                         AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
+    types.components
+        .Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
+             FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

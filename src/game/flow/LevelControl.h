@@ -32,6 +32,7 @@ public:
     int BackUpLevelID() const { return IsActivity(CurLevelId()) ? data->levelBackUpId : CurLevelId(); }
     const LevelConfig* CurLevelConfig() const;  ///< none if the table has no such level
     bool IsInActivity() const { return isInActivity; }
+    bool IsChanging() const { return changingTo != 0; }
     bool IsClearScene() const { return isClearScene; }  ///< the old shop is being cleared away
     bool IsLastLevel() const { return CurLevelId() == normalLevels; }
     int GetExpandLevel() const;

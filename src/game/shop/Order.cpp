@@ -59,7 +59,19 @@ glm::vec3 OrderProcess::GetRequestServicePos(const glm::vec3& from) const
     return owner ? owner->GetOrderRequestServicePos(from) : glm::vec3(0);
 }
 
+glm::vec3 OrderProcess::GetReceiveServicePos(const glm::vec3& from) const
+{
+    return owner ? owner->GetOrderReceiveServicePos(from) : glm::vec3(0);
+}
+
 glm::vec3 OrderProcess::GetLookAtPos() const { return owner ? owner->GetLookAtPos() : glm::vec3(0); }
+
+glm::vec3 OrderProcess::GetEarnsPos(const glm::vec3& from) const
+{
+    return owner ? owner->GetOrderEarnsPos(from) : glm::vec3(0);
+}
+
+glm::vec3 OrderProcess::GetEarnsGoldTipPos() const { return owner ? owner->GetOrderEarnsGoldTipPos() : glm::vec3(0); }
 
 engine::Task<> OrderProcess::ViewMenu(engine::CancelToken token)
 {

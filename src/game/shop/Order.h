@@ -64,7 +64,10 @@ public:
     void HandleReveiveOrder() const;
     void ReveiveOrderCompleted() const;
     glm::vec3 GetRequestServicePos(const glm::vec3& from) const;
+    glm::vec3 GetReceiveServicePos(const glm::vec3& from) const;
     glm::vec3 GetLookAtPos() const;
+    glm::vec3 GetEarnsPos(const glm::vec3& from) const;
+    glm::vec3 GetEarnsGoldTipPos() const;
     /// Lasts as long as taking an order does.
     engine::Task<> ViewMenu(engine::CancelToken token);
 

@@ -1,6 +1,8 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/progression/invites/InviteControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/StaffControl.h"
+#include "game/shop/machines/CookingEvents.h"
 
 namespace game {
 namespace {
@@ -38,6 +40,39 @@ TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
     properties.bonuses[Property::ShopManagerInstant] = 0;
     EXPECT_FLOAT_EQ(seconds(waiter), usual * 0.5f);
     EXPECT_FLOAT_EQ(seconds(manager), ConfigMgr::Instance().settingConfig->InstantMakeFoodTime);
+}
+
+TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
+{
+    Open();
+    LevelUp(101);
+    KitchenwareControl& machines = KitchenwareControl::I();
+    std::vector<KitchenwareOfflineData> earnings(7);
+    machines.GetOfflineDatas(earnings);
+    ASSERT_EQ(earnings.size(), 3u) << "machines that nobody has bought count too";
+    EXPECT_EQ(earnings[0].price, Machine(101).Price());
+    EXPECT_FLOAT_EQ(earnings[0].productionTime, Machine(101).ProductionTime());
+
+    const glm::vec3 bought = Machine(101).GetTransform().Position(), empty = Machine(102).GetTransform().Position();
+    EXPECT_FALSE(machines.HasEmptyKitchenwareAtPos(bought));
+    EXPECT_TRUE(machines.HasEmptyKitchenwareAtPos(empty + glm::vec3(0.05f, 0, 0)));
+    EXPECT_FALSE(machines.HasEmptyKitchenwareAtPos(empty + glm::vec3(0.2f, 0, 0)));
+
+    InviteControl::I().DecorationAllAdditional = 100;
+    EXPECT_EQ(Machine(101).CatHelperFoodPrice(), Machine(101).Price() * 2);
+    EXPECT_FALSE(Machine(101).GuideLevelUpCost().empty());
+}
+
+TEST_F(ShopStage, ABasketGoesDownWhileItCooks)
+{
+    Open();
+    engine::SceneObject& basket = engine::SceneObject::Create("basket");
+    basket.transform.SetPosition({1, 3, 2});
+    auto& event = basket.AddComponent<FishBasketCookingEvent>();
+    event.BeforeCooking();
+    EXPECT_EQ(basket.transform.Position(), glm::vec3(1, 3 - 2.4f, 0.5f));
+    event.AfterCooking();
+    EXPECT_EQ(basket.transform.Position(), glm::vec3(1, 3, 2));
 }
 
 }  // namespace

@@ -124,6 +124,22 @@ TEST_F(HudTest, AQuickTapClosesThePanelAndALongOneLeavesIt)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(HudTest, TheCounterShowsTheShopsOwnCoinWhenAnActivityCannotOpen)
+{
+    static constexpr int kWithoutMap = 1099;
+    GameRun& game = Open([] {
+        auto& levels = ConfigMgr::Instance().dicLevel;
+        LevelConfig level = levels[1001];
+        level.ID = kWithoutMap;
+        levels[kWithoutMap] = level;
+    });
+    const engine::SceneObject& coin = *Find<GameUI>().Get("GoldItem")->Find("ImgActivityIcon");
+    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, kWithoutMap);
+    EXPECT_TRUE(game.RunUntil([&] { return coin.ActiveSelf(); }));
+    EXPECT_TRUE(game.RunUntil([&] { return !coin.ActiveSelf(); }));
+    EXPECT_FALSE(log.TakeErrors().empty());
+}
+
 TEST_F(HudTest, OnlyNormalShopsExpand)
 {
     GameRun& game = Open();

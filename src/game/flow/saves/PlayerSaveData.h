@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/BigInteger.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Type.h"
 #include "game/flow/GameDefine.h"
@@ -26,6 +27,12 @@ struct KitchenwareData {
     int level = 0;
     int unlockMachineNum = 0;
     static void Describe(engine::TypeBuilder<KitchenwareData>& type);
+};
+
+/// What a machine earns while nobody plays. Not saved.
+struct KitchenwareOfflineData {
+    engine::BigInteger price;
+    float productionTime = 0;
 };
 
 struct RoleData {

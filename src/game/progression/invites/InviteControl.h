@@ -9,6 +9,8 @@ class InviteControl : public core::ControlBase<InviteControl> {
 public:
     void CheckState() {}
     void Clear() {}
+
+    float DecorationAllAdditional = 0;  ///< percent that the helper's decorations add to what is earned
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
@@ -78,6 +79,7 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
     LoadTagIcon();
     BindTag();
     SetTagState(CanLevelUp());
+    if (LevelControl::I().CurLevelId() == 1) tutorial.Add<&Self::OnShowTagItem>(this, GlobalEventType::ShowTagItem);
 }
 
 // --- levels ----------------------------------------------------------------------------------------------------
@@ -197,6 +199,8 @@ AnimationType Kitchenware::GetAnimType(bool isShopRole) const
     return GameDefine::CheckAnimIndexAvailable(index) ? static_cast<AnimationType>(index) : AnimationType::Idle;
 }
 
+std::string Kitchenware::GuideLevelUpCost() const { return levels.size() > 1 ? levels[1].LevelUpCost : ""; }
+
 // --- the tag over it -------------------------------------------------------------------------------------------
 
 void Kitchenware::BindTag()
@@ -232,6 +236,12 @@ void Kitchenware::LoadTagIcon() const
 void Kitchenware::SetTagState(bool marked)
 {
     if (tagItem) tagItem->SetTagState(marked);
+}
+
+void Kitchenware::OnShowTagItem(core::MessageArgs)
+{
+    SetTagState(true);
+    tutorial.Clear();
 }
 
 void Kitchenware::OnGoldRefresh() { SetTagState(CanLevelUp()); }

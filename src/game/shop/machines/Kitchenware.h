@@ -52,15 +52,18 @@ public:
 
     TableChair* GetAvailableTableChair() const;
     TableChair* GetDirtyTableChair() const;
-    engine::BigInteger Price() const;  ///< of one serving, with everything that raises it right now
+    engine::BigInteger Price() const;               ///< of one serving, with everything that raises it right now
+    engine::BigInteger CatHelperFoodPrice() const;  ///< the same where an invited cat serves
     engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole& customer) const;  ///< what this one pays
     float GetTimeReducedByTheDecoration(const BaseRole& staff) const;                 ///< how long this one serves
     AnimationType GetAnimType(bool isShopRole) const;
+    std::string GuideLevelUpCost() const;  ///< of the first level that the tutorial has the player buy
 
 private:
     KitchenwareData& Record() const;
     const KitchenLevelUpConfig* CurrentRow() const;
     engine::BigInteger BasePrice() const { return foodPrice * priceMultiplier; }
+    engine::BigInteger PriceWith(float decorationPercent) const;
     engine::BigInteger NextCost() const;
     std::optional<KitchenLevelInfo> Info() const;
     bool CanAfford() const;
@@ -74,8 +77,10 @@ private:
     engine::Task<> PraiseSpeed(float seconds, glm::vec3 place) const;
     void OnRaiseFoodPrice(core::MessageArgs arguments);
     void OnRecudeFoodMakingTime(core::MessageArgs arguments);
+    void OnShowTagItem(core::MessageArgs);
 
     core::MessageListeners listeners;
+    core::MessageListeners tutorial;  ///< in the first shop only, and only once
     int kitchenwareID = 0;
     std::vector<engine::Ref<engine::SceneObject>> UnlockStageList;
     bool BeLocked = false;

@@ -24,6 +24,7 @@ void KitchenwareControl::OnInit()
 {
     const auto& settings = ConfigMgr::Instance().settingConfig;
     KitchenStarDiamondNum = settings ? settings->KitchenStarDiamondNum : 0;
+    FruitFoodPickingTime = settings ? settings->FruitFoodPickTime : 0;
     listeners.Add<&Self::OnLevelUp>(this, GlobalEventType::LevelUpKitchen);
     listeners.Add<&Self::OnLevelUpBreak>(this, GlobalEventType::LevelUpKitchenBreak);
     PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
@@ -134,6 +135,22 @@ std::string KitchenwareControl::GetKitchenwareNameByKitchenID(int id) const
     if (config) return core::Lang{config->FacilityName}.Value();
     core::CLog::Warning(engine::Format("未找到id {0} 厨具名称", id));
     return {};
+}
+
+bool KitchenwareControl::HasEmptyKitchenwareAtPos(const glm::vec3& position) const
+{
+    constexpr float kThere = 0.1f;
+    return std::any_of(machines.begin(), machines.end(), [&](const auto& each) {
+        const auto& machine = each.second;
+        return machine && machine->Level() == 0 && glm::distance(machine->GetTransform().Position(), position) < kThere;
+    });
+}
+
+void KitchenwareControl::GetOfflineDatas(std::vector<KitchenwareOfflineData>& datas) const
+{
+    datas.clear();
+    for (const auto& [id, machine] : machines)
+        if (machine) datas.push_back({machine->Price(), machine->ProductionTime()});
 }
 
 // --- what happens to them --------------------------------------------------------------------------------------

@@ -30,6 +30,10 @@ public:
     int GetStarLevelByKitchenLevel(int id, int level) const;
     std::string GetKitchenwareIconResPath(int id) const;
     std::string GetKitchenwareNameByKitchenID(int id) const;
+    /// A machine that nobody has bought yet stands there.
+    bool HasEmptyKitchenwareAtPos(const glm::vec3& position) const;
+    /// One entry for each machine, those included that earn nothing yet.
+    void GetOfflineDatas(std::vector<KitchenwareOfflineData>& datas) const;
     void UnPackBox(int id);
     const std::map<int, engine::Ref<Kitchenware>>& Machines() const { return machines; }
 
@@ -44,6 +48,7 @@ public:
     int DefaultKitchenwareID = 0;              ///< ordered from while there are none
     int ExpandLevel = 0;                       ///< the highest level of every machine here
     int KitchenStarDiamondNum = 0;
+    float FruitFoodPickingTime = 0;
     float DefaultKitchenTagSize = 1.2f;
     float CatMachineOffset = 0.8f;
     float DefaultMachineHeight = 0.85f;

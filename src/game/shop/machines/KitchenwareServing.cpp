@@ -9,6 +9,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/progression/invites/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/BaseRole.h"
 #include "game/windows/tips/TipItems.h"
@@ -39,13 +40,20 @@ constexpr Saving kSavings[] = {
 
 }  // namespace
 
-engine::BigInteger Kitchenware::Price() const
+engine::BigInteger Kitchenware::PriceWith(float decorationPercent) const
 {
     const ShopBuffControl& buffs = ShopBuffControl::I();
     const float boosts = buffs.Earns2AdditionForever * buffs.Earns2Addition * buffs.Earns5Addition;
     const float buff = buffs.IsInEarnsBuff ? buffs.EarnsBuffRate() : 1;
-    const float decorations = DecorationControl::I().DecorationAllAdditional / 100 + 1;
+    const float decorations = decorationPercent / 100 + 1;
     return core::BigNumExtension::MulityWithFloat(BasePrice(), static_cast<double>(buff * boosts * decorations));
+}
+
+engine::BigInteger Kitchenware::Price() const { return PriceWith(DecorationControl::I().DecorationAllAdditional); }
+
+engine::BigInteger Kitchenware::CatHelperFoodPrice() const
+{
+    return PriceWith(InviteControl::I().DecorationAllAdditional);
 }
 
 engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(const BaseRole& customer) const

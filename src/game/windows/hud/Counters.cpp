@@ -55,6 +55,8 @@ engine::Task<> GoldItem::ShowPurse(int levelId)
 {
     co_await engine::NextFrame();
     if (activityIcon) activityIcon->SetActive(LevelControl::IsActivity(levelId));
+    co_await engine::Until([] { return !LevelControl::I().IsChanging(); });
+    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());  // the way there may have been closed
 }
 
 glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }
