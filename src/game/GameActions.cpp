@@ -52,12 +52,11 @@ void EnterActivity(int levelId)
 
 void Fly(const Arguments& arguments)
 {
-    const auto* counters = ui::UIModule::I().GetUI<GameUI>();
-    if (!counters || arguments.size() != 2) return engine::Log::Error("fly needs the counters and two numbers");
-    FlyPropData gold{.flyPropType = FlyPropType::Gold, .toalPos = counters->GetGoldPos(), .isBigProp = true};
+    if (arguments.size() != 2) return engine::Log::Error("fly needs two numbers");
+    FlyPropData gold{.flyPropType = FlyPropType::Gold, .startPos = glm::vec3(0), .isBigProp = true};
     gold.propNumBigInteger = engine::BigInteger::Parse(arguments[0]).value_or(0);
     core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, gold);
-    FlyPropData diamonds{.toalPos = counters->GetDiamondPos()};
+    FlyPropData diamonds{.startPos = glm::vec3(0)};
     diamonds.propNum = static_cast<int>(engine::ParseInteger(arguments[1]).value_or(0));
     core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
 }

@@ -7,9 +7,11 @@
 #include "engine/device/Input.h"
 #include "engine/tasks/Wait.h"
 #include "game/flow/ConfigMgr.h"
+#include "game/flow/EverySecond.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/GuideControl.h"
 #include "game/flow/InsertControl.h"
+#include "game/flow/LevelChange.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/PrefabPoolControl.h"
@@ -102,12 +104,12 @@ void MineGameMain::RegisterProcedure()
 /// In this order they are initialised and stepped.
 void MineGameMain::RegisterLogicCtr()
 {
-    Register<PlayerDataControl, LevelControl, UITipsControl, ProcessControl, InsertControl, KitchenwareControl,
-             CustomerControl, OrderControl, BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl,
-             RoleControl, ShopBuffControl, GuideControl, GoldTipControl, ShopControl, PiggyBankControl,
-             DecorationSpecialPropertyControl, DecorationControl, PrefabPoolControl, EffectControl, ActivityControl,
-             TaskControl, VehicleControl, TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl,
-             OrderProcessControl, ServiceControl>();
+    Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, InsertControl,
+             KitchenwareControl, CustomerControl, OrderControl, BusyChefControl, WaiterControl, ShopFacilityControl,
+             ShopPublicityControl, RoleControl, ShopBuffControl, GuideControl, GoldTipControl, ShopControl,
+             PiggyBankControl, DecorationSpecialPropertyControl, DecorationControl, PrefabPoolControl, EffectControl,
+             ActivityControl, TaskControl, VehicleControl, TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl,
+             InviteControl, OrderProcessControl, ServiceControl>();
 }
 
 void MineGameMain::StartGame()

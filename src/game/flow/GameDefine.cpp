@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/Transform.h"
-#include "game/flow/LevelControl.h"
 
 namespace game {
 
@@ -29,13 +28,13 @@ std::span<const engine::EnumEntry> EnumNames(RoleType)
     return names;
 }
 
-std::string GameDefine::GoldIcon() { return LevelControl::I().IsInActivity() ? "<sprite=16>" : "<sprite=0>"; }
+std::string GameDefine::GoldIcon(bool inActivity) { return inActivity ? "<sprite=16>" : "<sprite=0>"; }
 
-std::string GameDefine::GetPropIcon(int id)
+std::string GameDefine::GetPropIcon(int id, bool inActivity)
 {
     switch (id) {
         case ItemId::Gold:
-            return GoldIcon();
+            return GoldIcon(inActivity);
         case ItemId::Diamond:
             return DiamondIcon;
         case ItemId::NormalKey:

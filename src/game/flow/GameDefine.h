@@ -61,8 +61,10 @@ struct GameDefine {
     static constexpr float DesignResolutionWidth = 1080;
     static constexpr float DesignResolutionHeight = 1920;
     // What belongs to an activity has an id above the line.
+    static constexpr int ActivityLevelDivideLine = 1000;
     static constexpr int KitchenActivityIDLine = 100000;
     static constexpr int ShopFacilityActivityIDLine = 1000000;
+    static bool IsActivity(int levelId) { return levelId > ActivityLevelDivideLine; }
 
     static constexpr const char* CommonRewardLangKey = "Common.Rewards";
     static constexpr const char* CommonUnlockLangKey = "Common.Unlock";
@@ -76,8 +78,8 @@ struct GameDefine {
         "TransitionUI", "LoadingUI",   "RemoveISADPackUI"};
 
     // Icons inside texts.
-    static std::string GoldIcon();           ///< the purse that is in use
-    static std::string GetPropIcon(int id);  ///< by `ItemId`; empty for others
+    static std::string GoldIcon(bool inActivity);             ///< each purse has its own
+    static std::string GetPropIcon(int id, bool inActivity);  ///< by `ItemId`; empty for others
     static constexpr const char* ColdTimeIcon = "<sprite=1>";
     static constexpr const char* VideoIcon = "<sprite=8>";
     static constexpr const char* GoldIconWithArrow = "<sprite=9>";

@@ -2,17 +2,16 @@
 
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
-#include "engine/tasks/Wait.h"
+#include "game/flow/GameDefine.h"
 #include "game/flow/saves/PlayerSaveData.h"
 #include "game/flow/tables/LevelTables.h"
-#include "resources/ResLoadHelper.h"
 
 namespace game {
 
-/// Which level is played, and the way from one to the next.
+/// Which level is played, how long, and which comes next.
 ///
-/// Normal levels are 1, 2, 3 … without gaps; activities lie above 1000. One change runs at a time. It takes place
-/// behind a window, and nothing is changed before the new map is there: without it the player stays where he is.
+/// Normal levels are 1, 2, 3 … without gaps; activities lie above 1000. One change runs at a time, and nothing is
+/// changed before the new map is there: without it the player stays where he is. The way itself is a `LevelRoad`.
 class LevelControl : public core::ControlBase<LevelControl> {
 public:
     void OnInit() override;
@@ -29,7 +28,7 @@ public:
     int CurLevelId() const { return data->levelId; }
     int CurChapterID() const { return data->chapterID; }
     /// The normal level that an activity leads back to. On the way into one it still is the current one.
-    int BackUpLevelID() const { return IsActivity(CurLevelId()) ? data->levelBackUpId : CurLevelId(); }
+    int BackUpLevelID() const { return GameDefine::IsActivity(CurLevelId()) ? data->levelBackUpId : CurLevelId(); }
     const LevelConfig* CurLevelConfig() const;  ///< none if the table has no such level
     bool IsInActivity() const { return isInActivity; }
     bool IsChanging() const { return changingTo != 0; }
@@ -37,23 +36,15 @@ public:
     bool IsLastLevel() const { return CurLevelId() == normalLevels; }
     int GetExpandLevel() const;
 
-    static constexpr int ActivityLevelDivideLine = 1000;
-    static bool IsActivity(int levelId) { return levelId > ActivityLevelDivideLine; }
+    // For the road:
+    /// The old shop is done with; what is saved from now on is the new one.
+    void Enter(int levelId);
+    void SetClearScene(bool clearing) { isClearScene = clearing; }
 
 private:
-    using Map = std::shared_ptr<resources::ResourcesInfo>;
-
     engine::Task<> Change(int levelId);
-    engine::Task<> MoveTo(int levelId);
     void EndChange();
-    engine::Task<> Leave(int levelId);
-    engine::Task<Map> LoadMap(int levelId);
-    engine::Task<> ShowTransition(int levelId) const;
-    void CloseTransition() const;
     void SetLevelId(int levelId);
-    engine::Task<> ClearScene(bool betweenNormalLevels);
-    void CloseWindows() const;
-    engine::Task<> OpenMap(Map map);
     void CountPlayTime();
     int PlayTime() const;
     void OnEnterOrExitActivity(core::MessageArgs arguments);
@@ -65,8 +56,6 @@ private:
     int timer = 0;
     int changingTo = 0;  ///< the first shop is a change too
     int waiting = 0;     ///< a level that was asked for meanwhile
-    Map openMap;
-    engine::Ref<engine::SceneObject> mapObject;
 };
 
 }  // namespace game

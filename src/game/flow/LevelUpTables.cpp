@@ -1,9 +1,7 @@
 #include "game/flow/LevelUpTables.h"
 
 #include "game/flow/ConfigMgr.h"
-#include "game/flow/LevelControl.h"
 #include "game/flow/tables/KitchenLevels.h"
-#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 
@@ -50,14 +48,14 @@ KitchenLevelUpConfigMgr& KitchenLevelUpConfigMgr::Instance()
     return instance;
 }
 
-KitchenLevelUpConfigMgr::Rows KitchenLevelUpConfigMgr::LazyLoad(int tableId, int kitchenwareId) const
+KitchenLevelUpConfigMgr::Rows KitchenLevelUpConfigMgr::LazyLoad(int tableId, int kitchenwareId, const LevelConfig& shop,
+                                                                int highestLevel) const
 {
     Rows rows = Read(tableId);
-    const LevelConfig* shop = LevelControl::I().CurLevelConfig();
     const KitchenwareConfig* machine = ConfigMgr::Instance().dicKitchenware.Find(kitchenwareId);
     const auto& settings = ConfigMgr::Instance().settingConfig;
-    if (!shop || !machine || !settings) return rows;
-    return LevelsInShop(std::move(rows), *machine, *shop, KitchenwareControl::I().ExpandLevel, *settings);
+    if (!machine || !settings) return rows;
+    return LevelsInShop(std::move(rows), *machine, shop, highestLevel, *settings);
 }
 
 }  // namespace game

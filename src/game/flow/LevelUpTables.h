@@ -38,12 +38,12 @@ public:
     static ShopBuffLevelUpConfigMgr& Instance();
 };
 
-/// Costs and prices of a machine's levels. They follow the current shop, so the table is made anew on every request:
-/// the rows of the file, scaled, and further ones up to the shop's highest level.
+/// Costs and prices of a machine's levels in one shop: the rows of the file, scaled for it, and further ones up to the
+/// highest level that machines have there. Made anew on every request.
 class KitchenLevelUpConfigMgr : LevelUpConfigMgr<KitchenLevelUpConfig> {
 public:
     static KitchenLevelUpConfigMgr& Instance();
-    Rows LazyLoad(int tableId, int kitchenwareId) const;
+    Rows LazyLoad(int tableId, int kitchenwareId, const LevelConfig& shop, int highestLevel) const;
 };
 
 }  // namespace game

@@ -15,14 +15,11 @@
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
 #include "game/flow/saves/SaveManagers.h"
-#include "game/progression/store/IapControl.h"
 
 namespace game {
 namespace {
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
-
-using PackHandler = engine::Callback<void(int, bool)>;
 
 void ReportGold(bool gained, const engine::BigInteger& amount, const engine::BigInteger& total)
 {
@@ -55,16 +52,9 @@ void PlayerDataControl::OnInit()
     auto* manager = core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
     if (!manager) throw std::logic_error("the player's record isn't loaded");
     data = &manager->PlayerSaveData;
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
     listeners.Add<&PlayerDataControl::OnOfflineRewardClaimed>(this, GlobalEventType::CliamOfflineReward);
     listeners.Add<&PlayerDataControl::OnSaveGameData>(this, GlobalEventType::SaveGameData);
     if (data->GameExitTicks != 0) CountOfflineTime();
-}
-
-void PlayerDataControl::OnDispose()
-{
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&PlayerDataControl::OnPackBePurchased>(this));
-    ControlBase::OnDispose();
 }
 
 /// Time away adds up over several runs until its reward is claimed. A clock that was set back takes none of it.

@@ -20,7 +20,6 @@ public:
     using BoxKeyHandler = engine::Callback<void(ShopBoxType)>;
 
     void OnInit() override;
-    void OnDispose() override;
 
     // --- gold
     /// Takes the normal purse from its text; called as the record is read.
@@ -145,7 +144,6 @@ private:
     int ChangeDiamond(int difference, bool notify);
     int* KeyCount(ShopBoxType type) const;
     void CountOfflineTime();
-    void OnPackBePurchased(int pack, bool redelivered) { AddPurchasedPack2Data(pack); }
     void OnSaveGameData(core::MessageArgs);
     void OnOfflineRewardClaimed(core::MessageArgs);
 

@@ -9,7 +9,6 @@
 #include "game/flow/PlayerDataControl.h"
 #include "game/flow/ReportControl.h"
 #include "game/flow/TimeUtil.h"
-#include "game/shop/machines/KitchenwareControl.h"
 
 // The operations of `PlayerDataControl` beyond the wallet.
 
@@ -79,7 +78,7 @@ void PlayerDataControl::GMKitchenwareFullLevel()
             const KitchenwareConfig* config = ConfigMgr::Instance().dicKitchenware.Find(machine.id);
             stages = config ? static_cast<int>(config->AddMachineLevel.size()) : machine.unlockMachineNum;
         }
-        machine.level = KitchenwareControl::I().ExpandLevel;
+        machine.level = LevelControl::I().GetExpandLevel();
         machine.unlockMachineNum = stages;
     }
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/log/CLog.h"
+#include "game/flow/ConfigMgr.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
 #include "sdk/ReportManager.h"
@@ -134,10 +136,13 @@ void ReportControl::Report_resume_success() { ReportManager::Send(Report("resume
 
 void ReportControl::Report_pay_show(std::span<const GameKeyType> products)
 {
-    std::vector<std::string> keys;
-    for (const GameKeyType product : products)
-        if (std::string key = IapControl::GetGameKey(product); !key.empty()) keys.push_back(std::move(key));
-    IapControl::ReportPayShow(keys);
+    for (const GameKeyType product : products) {
+        const ShopGamekeyConfig* row = ConfigMgr::Instance().dicShopGamekey.Find(static_cast<int>(product));
+        if (row)
+            ReportManager::Send(Report("pay_show").With("sku", row->GameKey));
+        else
+            core::CLog::Warning("商城配置表未找到内购项GameKey");
+    }
 }
 
 void ReportControl::Report_ShopPurchased()

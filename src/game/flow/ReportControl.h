@@ -3,7 +3,7 @@
 #include <span>
 #include <string>
 
-#include "game/progression/store/IapControl.h"
+#include "game/flow/tables/StoreTables.h"
 
 namespace game {
 

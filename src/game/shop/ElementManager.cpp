@@ -25,10 +25,7 @@
 #include "game/shop/RoleControl.h"
 #include "game/shop/StaffControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
-#include "game/windows/hud/GameUI.h"
-#include "game/windows/hud/OperationUI.h"
 #include "game/world/ActivityControl.h"
-#include "game/world/NPCCtrl.h"
 #include "game/world/TaskControl.h"
 #include "ui/windows/UIModule.h"
 
@@ -101,19 +98,7 @@ void ElementManager::OnCreated()
     instance = *this;
     engine::World::Get().KeepAcrossScenes(GetObject());
     camera = engine::Camera::Main();
-    if (camera) OpenOperationLayer();
-}
-
-engine::Task<> ElementManager::OpenOperationLayer()
-{
-    const engine::Ref<OperationUI> layer = ui::UIModule::I().Show<OperationUI>();
-    if (!layer) co_return;
-    co_await layer->Await();
-    if (!layer) co_return;
-    scroll.SetCamera(*camera);
-    layer->RegisterAllOperationEvent(TouchImage::Handler::To<&SceneScroll::OnScenePointerDown>(&scroll),
-                                     TouchImage::Handler::To<&SceneScroll::OnSceneDrag>(&scroll),
-                                     TouchImage::Handler::To<&SceneScroll::OnScenePointerUp>(&scroll));
+    if (camera) scroll.SetCamera(*camera);
 }
 
 void ElementManager::SetMapElementData(engine::SceneObject& map)
@@ -157,7 +142,6 @@ void ElementManager::FillShop(const GlobalSetting& settings)
     RoleControl::I().SetRoleScale(settings.CatScale);
     BusyChefControl::I().LoadShopManager();
     WaiterControl::I().ProduceDefaultWaiter();
-    NPCCtrl::I().GetNpcElement(engine::World::Get().FindWithTag(GameTags::NPCElements));
     KitchenwareControl& kitchen = KitchenwareControl::I();
     kitchen.DefaultMachineHeight = settings.DefaultMachineHeight;
     kitchen.CatMachineOffset = settings.CatMachineOffset;
@@ -177,7 +161,6 @@ void ElementManager::CheckFeatures()
     ShopControl::I().CheckState();
     ActivityControl::I().CheckState();
     InviteControl::I().CheckState();
-    if (auto* hud = ui::UIModule::I().GetUI<GameUI>()) hud->BtnSortByCurLevel();
     GuideControl::I().RevertBreakGuide();
     GuideControl::I().ExecuteUnlockShopBuff();
     TaskControl::I().RefreshTask();

@@ -29,10 +29,9 @@ public:
     glm::vec3 RamdomPosInRect(MoveAreaType area) const;
     /// Where the next one of the staff stands, and where it looks.
     std::pair<glm::vec3, glm::vec3> GetSpawnData(RoleType role);
-    void AddSceneDownSideIndex() { scroll.AddSceneDownSideIndex(); }
+    SceneScroll& Scroll() { return scroll; }
 
 private:
-    engine::Task<> OpenOperationLayer();
     struct Area {
         glm::vec2 centre, size;
     };

@@ -13,12 +13,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "game/flow/ConfigMgr.h"
+#include "game/flow/EverySecond.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameNames.h"
 #include "game/flow/GuideControl.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
-#include "game/flow/TimeUtil.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ElementManager.h"
@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-constexpr glm::vec4 kRed{1, 0, 0, 1}, kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
+constexpr glm::vec4 kRed{1, 0, 0, 1};
 
 using Self = ProcessControl;
 
@@ -47,8 +47,8 @@ float SpeedOfDecorations(RoleType role)
 
 void ProcessControl::OnInit()
 {
-    listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
-    listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
+    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
+                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
     listeners.Add<&Self::OnSpeedUp>(this, GlobalEventType::SpeedUp);
     const auto& settings = ConfigMgr::Instance().settingConfig;
     for (std::size_t i = 0; settings && i < settings->InitRoleSpeed.size(); ++i) {
@@ -69,36 +69,13 @@ void ProcessControl::Clear()
     maxCustomer = lastOpenTableIndex = 0;
 }
 
-void ProcessControl::Updata(float elapsed, float)
+void ProcessControl::Updata(float, float)
 {
-    TickSecond(elapsed);
     UpdateSpeeds();
     Tap();
 }
 
-// --- time ------------------------------------------------------------------------------------------------------
-
-void ProcessControl::RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed)
-{
-    if (everySecond) everySecondEvent.Add(std::move(everySecond));
-    if (resumed) pauseResumeEvent.Add(std::move(resumed));
-}
-
-void ProcessControl::UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed)
-{
-    everySecondEvent.Remove(everySecond);
-    pauseResumeEvent.Remove(resumed);
-}
-
-void ProcessControl::TickSecond(float elapsed)
-{
-    secondAccumulator += elapsed;
-    if (secondAccumulator <= 1) return;
-    secondAccumulator = 0;
-    const bool inActivity = LevelControl::I().IsInActivity();
-    CountOfflineSeconds(inActivity, !inActivity, 1);
-    everySecondEvent();
-}
+// --- speed -----------------------------------------------------------------------------------------------------
 
 void ProcessControl::UpdateSpeeds()
 {
@@ -124,25 +101,12 @@ void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
         if (each != RoleType::Customer) RaiseSpeed(each, increase);
 }
 
-void ProcessControl::OnGamePause(core::MessageArgs arguments)
-{
-    if (arguments[0].Get<bool>()) {
-        pauseStartTime = TimeUtil::GetTimeTicks();
-        return core::CLog::LogByColor(kBlue, "游戏暂停");
-    }
-    if (pauseStartTime == 0) return;
-    // A clock that was set back meanwhile makes no time.
-    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - pauseStartTime, 0));
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
-    core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
-}
+// --- time away -------------------------------------------------------------------------------------------------
 
-void ProcessControl::OnGamePauseTick(core::MessageArgs arguments)
+void ProcessControl::OnSecond()
 {
-    const int seconds = arguments[0].Get<int>();
-    CountOfflineSeconds(true, true, seconds);
-    pauseResumeEvent(seconds);
-    core::CLog::LogByColor(kCyan, "游戏暂停离线时长：" + std::to_string(seconds));
+    const bool inActivity = LevelControl::I().IsInActivity();
+    CountOfflineSeconds(inActivity, !inActivity, 1);
 }
 
 /// A shop whose machines run earns on while nobody plays it.

@@ -5,18 +5,14 @@
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
-#include "engine/base/Callback.h"
 #include "game/shop/floor/Table.h"
 
 namespace game {
 
-/// The running shop: its open tables, how fast everybody walks, the second that ticks for all timed features, taps on
-/// the scene, and whether the shop may expand.
+/// The running shop: its open tables, how fast everybody walks, taps on the scene, and whether the shop may
+/// expand.
 class ProcessControl : public core::ControlBase<ProcessControl> {
 public:
-    using SecondHandler = engine::Callback<void()>;
-    using ResumeHandler = engine::Callback<void(int seconds)>;
-
     void OnInit() override;
     void Updata(float elapsed, float realElapsed) override;
     void Clear();
@@ -35,24 +31,19 @@ public:
     TableChair* GetCounterChair(const glm::vec3& from);
     void TakeAwayFoodFromCounter(const TableChair& seat);
 
-    // --- time
     std::map<RoleType, float> RoleSpeedDic;  ///< worked out anew in each frame
-    /// Each second of game time; after a pause, how long it was.
-    void RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed);
-    void UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed);
 
     // --- expansion
     void InitShopExpandData();
     bool IsCanShopExpand() const;
 
 private:
-    void TickSecond(float elapsed);
     void UpdateSpeeds();
     void RaiseSpeed(RoleType role, float increase);
     void Tap();
     void OnSpeedUp(core::MessageArgs arguments);
-    void OnGamePause(core::MessageArgs arguments);
-    void OnGamePauseTick(core::MessageArgs arguments);
+    void OnSecond();
+    void OnResume(int seconds) { CountOfflineSeconds(true, true, seconds); }
     void OnGoldChange(const engine::BigInteger& gold);
     static void CountOfflineSeconds(bool normalShop, bool activity, int seconds);
     int* CustomersAt(const TableChair& seat);
@@ -65,10 +56,6 @@ private:
     std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
 
     std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
-    float secondAccumulator = 0;
-    engine::CallbackList<void()> everySecondEvent;
-    engine::CallbackList<void(int)> pauseResumeEvent;
-    std::int64_t pauseStartTime = 0;
 
     engine::BigInteger expandPrice;
     bool isExpandGoldEnough = true;

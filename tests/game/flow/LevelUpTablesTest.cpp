@@ -1,7 +1,6 @@
 #include "core/data/ConfigRead.h"
 #include "game/flow/LevelUpTables.h"
 #include "game/flow/ProgressFixture.h"
-#include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
 namespace {
@@ -30,15 +29,15 @@ protected:
         machine.LevelUpStars = {1, 1, 2, 3};
         ConfigMgr::Instance().settingConfig = settings;
         ConfigMgr::Instance().dicKitchenware.Add(101, machine);
-        KitchenwareControl::I().ExpandLevel = 3;
     }
     ~LevelUpTablesTest() override { core::ConfigRead::configRes.reset(); }
 
     /// "cost price" of each level.
-    static std::vector<std::string> Rows(int table)
+    static std::vector<std::string> Rows(int table, int highestLevel = 3)
     {
+        const LevelConfig& shop = *ConfigMgr::Instance().dicLevel.Find(1);
         std::vector<std::string> rows;
-        for (const auto& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(table, 101))
+        for (const auto& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(table, 101, shop, highestLevel))
             rows.push_back(row.LevelUpCost + " " + row.LevelUpFoodPrice);
         return rows;
     }
@@ -51,8 +50,7 @@ TEST_F(LevelUpTablesTest, AreScaledByTheShopAndGoOnToItsHighestLevel)
     ConfigMgr::Instance().dicLevel.Find(1)->KitchenLevelUpRate = 500;
     EXPECT_THAT(Rows(4), ElementsAre("35 1", "5000000000000000000000 100", "10000000000000000000000 300",
                                      "20000000000000000000000 1800"));
-    KitchenwareControl::I().ExpandLevel = 2;
-    EXPECT_EQ(Rows(4).size(), 2u);
+    EXPECT_EQ(Rows(4, 2).size(), 2u);
 }
 
 TEST_F(LevelUpTablesTest, AMissingTableIsEmpty) { EXPECT_THAT(Rows(5), testing::IsEmpty()); }

@@ -54,7 +54,7 @@ TEST_F(PlayerRecordTest, APackIsSoldOnce)
         row.GameKey = "p" + std::to_string(product);
         ConfigMgr::Instance().dicShopGamekey.Add(product, row);
     }
-    for (const int pack : {1001, 1003, 1003}) IapControl::Instance().PackBePurchasedEvent(pack, false);
+    for (const int pack : {1001, 1003, 1003}) IapControl::Instance().PackPurchased(pack, false);
     EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), testing::ElementsAre(1001, 1003));
 
     std::string products;

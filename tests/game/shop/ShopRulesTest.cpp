@@ -1,3 +1,4 @@
+#include "game/flow/EverySecond.h"
 #include "game/flow/LevelControl.h"
 #include "game/shop/OrderProcessControl.h"
 #include "game/shop/ProcessControl.h"
@@ -83,9 +84,9 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     GameRun& game = Open();
     int seconds = 0;
     std::vector<int> pauses;
-    const ProcessControl::SecondHandler count([&] { ++seconds; });
-    const ProcessControl::ResumeHandler resume([&](int length) { pauses.push_back(length); });
-    ProcessControl::I().RegisterEverySecondEvent(count, resume);
+    const EverySecond::SecondHandler count([&] { ++seconds; });
+    const EverySecond::ResumeHandler resume([&](int length) { pauses.push_back(length); });
+    EverySecond::I().RegisterEverySecondEvent(count, resume);
     ASSERT_TRUE(game.RunUntil([&] { return seconds == 1; }, 2));
     for (const int heard : {1, 1, 2, 2, 2, 3}) {
         game.Frame(0.4);
@@ -100,7 +101,7 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     engine::Clock::Get().Advance(0, engine::Clock::UtcMilliseconds() - 3'600'000);  // the clock is set back
     pause(false);
     EXPECT_THAT(pauses, ElementsAre(75, 0));
-    ProcessControl::I().UnRegisterEverySecondEvent(count, resume);
+    EverySecond::I().UnRegisterEverySecondEvent(count, resume);
 }
 
 // --- duties ----------------------------------------------------------------------------------------------------

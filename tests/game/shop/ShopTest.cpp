@@ -93,7 +93,8 @@ TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
 {
     GameRun& game = Open();
     const int secondStage = ConfigMgr::Instance().dicKitchenware[101].AddMachineLevel.at(1);
-    for (const KitchenLevelUpConfig& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(1, 101))
+    const LevelConfig& shop = *LevelControl::I().CurLevelConfig();
+    for (const auto& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(1, 101, shop, shop.ExpandLevel))
         if (row.Level > 0 && row.Level < secondStage) PlayerDataControl::I().AddGold(row.LevelUpCost);
     PlayerDataControl::I().AddGold(10);
     for (int i = 0; i < secondStage + 3; ++i) LevelUp(101);

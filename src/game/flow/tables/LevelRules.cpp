@@ -3,7 +3,6 @@
 #include "engine/base/BigInteger.h"
 #include "game/flow/ExtensionMethod.h"
 #include "game/flow/GameDefine.h"
-#include "game/flow/LevelControl.h"
 #include "game/flow/tables/KitchenLevels.h"
 #include "game/flow/tables/Must.h"
 #include "game/flow/tables/StoreTables.h"
@@ -24,7 +23,7 @@ constexpr int kFirstMinuteGuests = 4;
 std::string LevelTableName(int table) { return fmt::format(KitchenLevelUpConfig::kTables, table); }
 
 /// Below the line in a shop, above it in an activity, never on it.
-bool IsOnItsSide(int id, int line, int level) { return LevelControl::IsActivity(level) ? id > line : id < line; }
+bool IsOnItsSide(int id, int line, int level) { return GameDefine::IsActivity(level) ? id > line : id < line; }
 
 bool HasMachine(const LevelConfig& level, int id)
 {
@@ -57,7 +56,7 @@ void CheckFirstPurchase(const ContentTables& tables, const LevelConfig& level, c
 void CheckLevel(const ContentTables& tables, const LevelConfig& level)
 {
     const Must must(tables, level);
-    must(level.ID, level.ID != LevelControl::ActivityLevelDivideLine, "lie below or above 1000");
+    must(level.ID, level.ID != GameDefine::ActivityLevelDivideLine, "lie below or above 1000");
     must(level.ID).BeIn<LevelResponsibilityConfig>();
     must(level.ChapterID).BeIn<ChapterConfig>();
     must(level.ShopName).BeText();
@@ -85,7 +84,7 @@ void CheckLevel(const ContentTables& tables, const LevelConfig& level)
 void CheckLevels(const ContentTables& tables)
 {
     const auto& levels = tables.Rows<LevelConfig>();
-    const auto isShop = [](const LevelConfig& level) { return !LevelControl::IsActivity(level.ID); };
+    const auto isShop = [](const LevelConfig& level) { return !GameDefine::IsActivity(level.ID); };
     const auto shops = static_cast<int>(std::count_if(levels.begin(), levels.end(), isShop));
     Must(tables, "LevelConfig").HaveRows<LevelConfig>(1, std::max(shops, 1));
     for (const LevelConfig& level : levels) CheckLevel(tables, level);

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
-#include "game/flow/LevelControl.h"
+#include "game/flow/GameDefine.h"
 #include "game/flow/tables/LevelTables.h"
 #include "game/flow/tables/Must.h"
 #include "game/flow/tables/ProgressTables.h"
@@ -22,7 +22,7 @@ void CheckMapPass(const ContentTables& tables)
 {
     std::map<int, int> places;  // how many levels of each chapter have come so far
     for (const LevelConfig& level : tables.Rows<LevelConfig>()) {
-        if (LevelControl::IsActivity(level.ID)) continue;
+        if (GameDefine::IsActivity(level.ID)) continue;
         const int place = ++places[level.ChapterID];
         const auto* step = Must::FindRow<MapPassConfig>(tables, level.ID);
         if (!step) {
@@ -64,7 +64,7 @@ void CheckActivities(const ContentTables& tables)
     Must(tables, "ActivityMapConfig")(std::ranges::any_of(activities, isActive), "have an active row");
     for (const ActivityMapConfig& activity : activities) {
         const Must must(tables, activity);
-        must(activity.ID, LevelControl::IsActivity(activity.ID), "be a level above 1000");
+        must(activity.ID, GameDefine::IsActivity(activity.ID), "be a level above 1000");
         must(activity.ID).BeIn<LevelConfig>();
         must(activity.ActivityTime).BeAbove(0);
         must(activity.ActivityPrepareTime).BeAbove(0);

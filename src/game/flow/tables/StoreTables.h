@@ -10,6 +10,29 @@ namespace game {
 
 // What the store sells. Fields are named as in the tables.
 
+/// What the store sells for money; ids of "ShopGamekeyConfig".
+enum class GameKeyType {
+    Gem1 = 1001,
+    Gem2,
+    Gem3,
+    Gem4,
+    Gem5,
+    Gem6,
+    Bonuspack,
+    X2allrevenue,
+    Noadspack,
+    Starterpack,
+    Kittybank,
+    Usmappass,
+    Japanmappass,
+    Chinamappass,
+    Specialsummergift,
+    Nointer
+};
+
+/// Ids of "ShopSpecialsConfig".
+enum class ShopPackType { None, RevenuePack = 1001, StartPack, RemoveAdsPack, ClosetPack, RemoveISADPack };
+
 struct ShopSuitcasesConfig : core::BaseConfig {
     int ID = 0;
     std::string ProductBGResName;

@@ -1,8 +1,6 @@
 #include "game/progression/store/IapControl.h"
 
-#include "core/log/CLog.h"
-#include "game/flow/ConfigMgr.h"
-#include "sdk/ReportManager.h"
+#include "game/flow/PlayerDataControl.h"
 
 namespace game {
 
@@ -12,17 +10,10 @@ IapControl& IapControl::Instance()
     return instance;
 }
 
-std::string IapControl::GetGameKey(GameKeyType product)
+void IapControl::PackPurchased(int pack, bool redelivered)
 {
-    const ShopGamekeyConfig* row = ConfigMgr::Instance().dicShopGamekey.Find(static_cast<int>(product));
-    if (row) return row->GameKey;
-    core::CLog::Warning("商城配置表未找到内购项GameKey");
-    return {};
-}
-
-void IapControl::ReportPayShow(std::span<const std::string> gameKeys)
-{
-    for (const std::string& key : gameKeys) sdk::ReportManager::Send(sdk::Report("pay_show").With("sku", key));
+    PlayerDataControl::I().AddPurchasedPack2Data(pack);
+    PackBePurchasedEvent(pack, redelivered);
 }
 
 }  // namespace game

@@ -19,12 +19,9 @@
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/hud/FlyPropData.h"
-#include "game/windows/hud/GameUI.h"
-#include "game/windows/hud/OperationUI.h"
 #include "game/windows/tips/TipItems.h"
 #include "game/world/TaskControl.h"
 #include "resources/ResLoadHelper.h"
-#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -141,9 +138,6 @@ void Kitchenware::EarnStar() const
 {
     FlyPropData diamonds;
     diamonds.flyPropType = FlyPropType::Diamond;
-    const ui::UIModule& windows = ui::UIModule::I();
-    if (const auto* panel = windows.GetUI<OperationUI>()) diamonds.startPos = panel->GetDiamondPos();
-    if (const auto* counters = windows.GetUI<GameUI>()) diamonds.toalPos = counters->GetDiamondPos();
     diamonds.propNum = KitchenwareControl::I().KitchenStarDiamondNum;
     diamonds.flyRange = 50;
     diamonds.flyTime = 1;

@@ -56,7 +56,8 @@ void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>
             core::CLog::Error(engine::Format("未找到厨具ID升级映射策略:{0}", id));
             continue;
         }
-        machine->InitData(*config, KitchenLevelUpConfigMgr::Instance().LazyLoad(strategy->second, id));
+        machine->InitData(*config,
+                          KitchenLevelUpConfigMgr::Instance().LazyLoad(strategy->second, id, *level, ExpandLevel));
         machines[id] = *machine;
     }
     UnlockKitchenwareIDList.clear();

@@ -54,7 +54,7 @@ void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ShowPurse(ar
 engine::Task<> GoldItem::ShowPurse(int levelId)
 {
     co_await engine::NextFrame();
-    if (activityIcon) activityIcon->SetActive(LevelControl::IsActivity(levelId));
+    if (activityIcon) activityIcon->SetActive(GameDefine::IsActivity(levelId));
     co_await engine::Until([] { return !LevelControl::I().IsChanging(); });
     if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());  // the way there may have been closed
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/BigInteger.h"
 #include "engine/base/Callback.h"
 
@@ -11,8 +13,8 @@ enum class FlyPropType { None, Gold, Diamond, ActivityGold };
 /// once, gold as the icons arrive.
 struct FlyPropData {
     FlyPropType flyPropType = FlyPropType::Diamond;
-    glm::vec3 startPos{0};
-    glm::vec3 toalPos{0};
+    std::optional<glm::vec3> startPos;     ///< none: the panel over the machine that was tapped
+    std::optional<glm::vec3> toalPos;      ///< none: the counter
     int propNum = 0;                       ///< small amounts
     engine::BigInteger propNumBigInteger;  ///< large ones
     int propDisplayRate = 10;              ///< what one icon stands for

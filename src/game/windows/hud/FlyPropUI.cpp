@@ -9,6 +9,9 @@
 #include "game/flow/GameNames.h"
 #include "game/flow/LevelControl.h"
 #include "game/flow/PlayerDataControl.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -26,6 +29,19 @@ int IconsFor(const FlyPropData& data)
     return data.propDisplayRate == 0 ? 1 : std::clamp(data.propNum / data.propDisplayRate, 1, kMostIcons);
 }
 
+glm::vec3 PanelPlace()
+{
+    const auto* panel = ui::UIModule::I().GetUI<OperationUI>();
+    return panel ? panel->GetDiamondPos() : glm::vec3(0);
+}
+
+glm::vec3 CounterPlace(FlyPropType type)
+{
+    const auto* counters = ui::UIModule::I().GetUI<GameUI>();
+    if (!counters) return glm::vec3(0);
+    return type == FlyPropType::Diamond ? counters->GetDiamondPos() : counters->GetGoldPos();
+}
+
 /// Aside, if it is to spread out, and then to the counter; it fades on the second half of its way there.
 engine::Sequence FlightOf(engine::SceneObject& icon, const FlyPropData& data)
 {
@@ -36,7 +52,7 @@ engine::Sequence FlightOf(engine::SceneObject& icon, const FlyPropData& data)
                               random.Range(-data.flyRange, data.flyRange + 1), 0);
         flight.Append(engine::TweenLocalPosition(icon, aside, data.spreadOutTime).Relative());
     }
-    flight.Append(engine::TweenPosition(icon, data.toalPos, data.flyTime));
+    flight.Append(engine::TweenPosition(icon, *data.toalPos, data.flyTime));
     if (auto* graphic = icon.GetComponentBelow<engine::Graphic>()) {
         graphic->SetAlpha(1);
         const float fade = data.flyTime * 0.5f;
@@ -79,6 +95,8 @@ void FlyPropUI::OnFlyProp(core::MessageArgs arguments)
 
 void FlyPropUI::Fly(FlyPropData data)
 {
+    if (!data.startPos) data.startPos = PanelPlace();
+    if (!data.toalPos) data.toalPos = CounterPlace(data.flyPropType);
     PlayerDataControl& player = PlayerDataControl::I();
     if (data.flyPropType == FlyPropType::Gold) {
         if (data.propNumBigInteger != 0) player.ReportGetGold(data.propNumBigInteger);
@@ -113,7 +131,7 @@ void FlyPropUI::SendIcon(const FlyPropData& data, int number, engine::Callback<v
     const engine::Ref<engine::SceneObject> icon = TakeIcon(type);
     if (!icon) return arrived();  // nobody is poorer for a missing picture
     icon->transform.SetLocalScale({data.scale, data.scale, 1});
-    icon->transform.SetPosition(data.startPos);
+    icon->transform.SetPosition(*data.startPos);
     const auto land = [this, icon, type, arrived] {
         if (icon) {
             icon->SetActive(false);

@@ -15,6 +15,7 @@ void GameUI::Awake()
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
     if (BtnExpand) BtnExpand->onClick.Add(engine::Callback<void()>::To<&GameUI::OnExpandClick>(this));
     listeners.Add<&GameUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
+    listeners.Add<&GameUI::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
     BtnSortByCurLevel();
 }
 

@@ -18,14 +18,13 @@ public:
     glm::vec3 GetGoldPos() const { return gold.GetIconPos(); }
     glm::vec3 GetDiamondPos() const { return diamonds.GetIconPos(); }
 
-    /// Shows the buttons that this level has.
-    void BtnSortByCurLevel();
-
 protected:
     void InitializeComponent() override;
     void Awake() override;
 
 private:
+    void BtnSortByCurLevel();  ///< shows the buttons that this level has
+    void OnSceneLoaded(core::MessageArgs) { BtnSortByCurLevel(); }
     void OnShopExpandAble(core::MessageArgs arguments);
     void OnExpandClick();
 

@@ -32,7 +32,7 @@ std::string TextOf(const char* key) { return core::Lang{key}.Value(); }
 
 std::string PriceText(const engine::BigInteger& price)
 {
-    return GameDefine::GoldIcon() + ExtensionMethod::ToGoldString(price);
+    return GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(price);
 }
 
 PosAndSize Frame(const engine::Component* button)

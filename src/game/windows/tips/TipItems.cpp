@@ -74,7 +74,8 @@ void TxtEarnItem::InitializeComponent() { text = Get<engine::Label>("TxtEarn"); 
 
 void TxtEarnItem::SetGoldEarn(const engine::BigInteger& amount)
 {
-    if (text) text->SetText(GameDefine::GoldIcon() + ExtensionMethod::ToGoldString(amount));
+    if (text)
+        text->SetText(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(amount));
     if (text) text->SetAlpha(1);
     SetVisible(true);
 }
@@ -143,7 +144,8 @@ void FoodTipItem::VisibleImp(bool visible)
 
 void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
 {
-    const std::string icon = diamonds ? GameDefine::DiamondIcon : GameDefine::GoldIcon();
+    const std::string icon =
+        diamonds ? GameDefine::DiamondIcon : GameDefine::GoldIcon(LevelControl::I().IsInActivity());
     if (text) text->SetText("<size=35>" + icon + "</size>x" + amount);
     SetVisible(true);
 }

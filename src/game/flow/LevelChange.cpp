@@ -1,0 +1,215 @@
+#include "game/flow/LevelChange.h"
+
+#include <malloc.h>
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/tasks/Completion.h"
+#include "engine/tasks/Wait.h"
+#include "game/flow/ConfigMgr.h"
+#include "game/flow/GameNames.h"
+#include "game/flow/LevelControl.h"
+#include "game/flow/PlayerDataControl.h"
+#include "game/flow/ReportControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/invites/InviteControl.h"
+#include "game/shop/CustomerControl.h"
+#include "game/shop/ElementManager.h"
+#include "game/shop/OrderControl.h"
+#include "game/shop/OrderProcessControl.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/StaffControl.h"
+#include "game/shop/UITipsControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/scene/GoldTipControl.h"
+#include "game/windows/boot/LoadingUI.h"
+#include "game/windows/boot/TransitionChapterUI.h"
+#include "game/windows/boot/TransitionUI.h"
+#include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/hud/FlyPropUI.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "game/world/VehicleControl.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+void LevelChange::OnInit() { core::Port<LevelRoad>::Install(this); }
+
+void LevelChange::OnDispose()
+{
+    core::Port<LevelRoad>::Install(nullptr);
+    ui::UIModule& windows = ui::UIModule::I();
+    windows.Close<CommonTipUI>();
+    windows.Close<GameUI>();
+    windows.Close<FlyPropUI>();
+    windows.Close<OperationUI>();
+    if (ElementManager::Exists()) ElementManager::Get().GetObject().Destroy();
+    ControlBase::OnDispose();
+}
+
+// --- the first level -------------------------------------------------------------------------------------------
+
+engine::Task<bool> LevelChange::OpenFirst(int levelId)
+{
+    ui::UIModule& windows = ui::UIModule::I();
+    windows.Show<CommonTipUI>();
+    windows.Show<GameUI>();
+    windows.Show<FlyPropUI>();
+    engine::Completion<bool> loaded;
+    resources::ResLoadHelper::LoadScene("GameScene", [loaded](const auto&) mutable { loaded.Set(true); });
+    co_await loaded.Wait();
+    if (ElementManager::Exists()) OpenOperationLayer();
+    if (!ConfigMgr::Instance().dicLevel.Find(levelId))
+        co_return LoadingUI::ShowMissing(engine::Format("LevelConfig {0}", levelId)), false;
+    const Map map = co_await LoadMap(levelId);
+    if (!map) co_return LoadingUI::ShowMissing(engine::Format("Maps/Map{0}", levelId)), false;
+    if (levelId != LevelControl::I().CurLevelId()) {
+        core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+        co_await Leave(levelId);
+    }
+    co_await OpenMap(map);
+    co_return true;
+}
+
+/// What lies between the finger and the shop.
+engine::Task<> LevelChange::OpenOperationLayer()
+{
+    const engine::Ref<OperationUI> layer = ui::UIModule::I().Show<OperationUI>();
+    if (!layer) co_return;
+    co_await layer->Await();
+    if (!layer || !ElementManager::Exists()) co_return;
+    SceneScroll& scroll = ElementManager::Get().Scroll();
+    layer->RegisterAllOperationEvent(TouchImage::Handler::To<&SceneScroll::OnScenePointerDown>(&scroll),
+                                     TouchImage::Handler::To<&SceneScroll::OnSceneDrag>(&scroll),
+                                     TouchImage::Handler::To<&SceneScroll::OnScenePointerUp>(&scroll));
+}
+
+// --- changes ---------------------------------------------------------------------------------------------------
+
+engine::Task<> LevelChange::MoveTo(int levelId)
+{
+    try {
+        co_await Go(levelId);
+    } catch (const std::exception&) {
+        engine::Log::Exception("a change of levels", std::current_exception());
+        LevelControl::I().SetClearScene(false);
+        CloseTransition();
+    }
+}
+
+engine::Task<> LevelChange::Go(int levelId)
+{
+    core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+    PlayerDataControl::I().SaveGold();
+    co_await ShowTransition(levelId);
+    if (const Map map = co_await LoadMap(levelId)) {
+        co_await Leave(levelId);
+        co_await OpenMap(map);
+        // Once more, so that no record's last copy is one of the old shop.
+        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    } else {
+        core::CLog::Error(engine::Format("the map of level {0} is missing; the shop stays open", levelId));
+        CloseTransition();
+    }
+}
+
+engine::Task<LevelChange::Map> LevelChange::LoadMap(int levelId)
+{
+    engine::Completion<Map> loaded;
+    resources::ResLoadHelper::LoadPrefab(engine::Format("Maps/Map{0}", levelId),
+                                         [loaded](const Map& map) mutable { loaded.Set(map); });
+    const Map map = co_await loaded.Wait();
+    co_return map && map->mainObject() ? map : nullptr;
+}
+
+engine::Task<> LevelChange::ShowTransition(int levelId) const
+{
+    const LevelConfig* from = LevelControl::I().CurLevelConfig();
+    const LevelConfig* to = ConfigMgr::Instance().dicLevel.Find(levelId);
+    ui::UIModule& windows = ui::UIModule::I();
+    ui::BaseUI* window = nullptr;
+    if (from && from->ChapterID != to->ChapterID)
+        window = windows.Show<TransitionChapterUI>(from->ChapterID, to->ChapterID);
+    else
+        window = windows.Show<TransitionUI>(LevelControl::I().CurLevelId(), levelId);
+    if (window) co_await window->Await();
+}
+
+void LevelChange::CloseTransition() const
+{
+    if (auto* window = ui::UIModule::I().GetUI<TransitionUI>()) window->MarkSceneLoaded();
+    if (auto* window = ui::UIModule::I().GetUI<TransitionChapterUI>()) window->EnterCloseState();
+}
+
+engine::Task<> LevelChange::Leave(int levelId)
+{
+    const bool betweenNormalLevels =
+        !GameDefine::IsActivity(levelId) && !GameDefine::IsActivity(LevelControl::I().CurLevelId());
+    LevelControl::I().Enter(levelId);
+    co_await ClearScene(betweenNormalLevels);
+}
+
+engine::Task<> LevelChange::ClearScene(bool betweenNormalLevels)
+{
+    LevelControl::I().SetClearScene(true);
+    ClearShop();
+    CloseWindows();  // gold that flies there still belongs to the old shop
+    if (betweenNormalLevels) {
+        ShopPublicityControl::I().Clear();
+        PlayerDataControl::I().Clear();
+    }
+    engine::Destroy(mapObject.Get());
+    co_await engine::EndOfFrame();  // until then the old shop's objects hold on to their pictures
+    co_await engine::Done(engine::Assets::Get().ReleaseUnused());
+    malloc_trim(0);  // gives the system back what lies between the things that stay
+    LevelControl::I().SetClearScene(false);
+    PlayerDataControl::I().ResetGoldNum();
+    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+}
+
+void LevelChange::ClearShop() const
+{
+    BusyChefControl::I().Clear();
+    WaiterControl::I().Clear();
+    CustomerControl::I().Clear();
+    KitchenwareControl::I().Clear();
+    OrderControl::I().Clear();
+    OrderProcessControl::I().Clear();
+    ProcessControl::I().Clear();
+    GoldTipControl::I().Clear();
+    UITipsControl::I().Clear();
+    VehicleControl::I().Clear();
+    InviteControl::I().Clear();
+}
+
+void LevelChange::CloseWindows() const
+{
+    ui::UIModule& windows = ui::UIModule::I();
+    std::vector<std::string> closing;
+    const auto& keep = GameDefine::UIDontClosedWhiteList;
+    for (const auto& [name, window] : windows.UIList())
+        if (std::find(keep.begin(), keep.end(), name) == keep.end()) closing.push_back(name);
+    for (const std::string& name : closing) windows.CloseForName(name);
+    if (auto* operation = windows.GetUI<OperationUI>()) operation->HideAllInfoItem();
+    if (auto* flights = windows.GetUI<FlyPropUI>()) flights->Clear();
+}
+
+engine::Task<> LevelChange::OpenMap(Map map)
+{
+    const Map last = std::exchange(openMap, map);
+    if (last && last != map) core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle(last);
+    ReportControl::Report_game_start();
+    co_await engine::Seconds(0.1);
+    mapObject = map->Instantiate(true);
+    if (mapObject && ElementManager::Exists()) ElementManager::Get().SetMapElementData(*mapObject);
+    CloseTransition();
+    core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
+}
+
+}  // namespace game

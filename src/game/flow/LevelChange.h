@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+
+#include "core/frame/IControl.h"
+#include "game/flow/LevelRoad.h"
+#include "resources/ResLoadHelper.h"
+
+namespace game {
+
+/// Leads from one shop to the next, behind a window: the old one is left, cleared away and saved, the new map is opened.
+class LevelChange : public core::ControlBase<LevelChange>, public LevelRoad {
+public:
+    void OnInit() override;
+    void OnDispose() override;
+
+    engine::Task<bool> OpenFirst(int levelId) override;
+    engine::Task<> MoveTo(int levelId) override;
+
+private:
+    using Map = std::shared_ptr<resources::ResourcesInfo>;
+
+    engine::Task<> OpenOperationLayer();
+    engine::Task<> Go(int levelId);
+    engine::Task<> Leave(int levelId);
+    engine::Task<Map> LoadMap(int levelId);
+    engine::Task<> ShowTransition(int levelId) const;
+    void CloseTransition() const;
+    engine::Task<> ClearScene(bool betweenNormalLevels);
+    void ClearShop() const;
+    void CloseWindows() const;
+    engine::Task<> OpenMap(Map map);
+
+    Map openMap;
+    engine::Ref<engine::SceneObject> mapObject;
+};
+
+}  // namespace game
