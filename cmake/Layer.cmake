@@ -1,13 +1,15 @@
-# A layer is one folder below src/, built as one library. Code includes its headers as
-# "<layer>/<folder>/<File>.h". Each layer has an include root of its own that holds nothing but itself,
+# A layer is one folder below src/, built as one library; "game/shop" makes one of a folder inside another. Code includes
+# its headers as "<layer>/<folder>/<File>.h". Each layer has an include root of its own that holds nothing but itself,
 # so a file can only include what its layer is linked to: an arrow in the wrong direction doesn't build.
-function(add_layer name)
+function(add_layer folder)
   cmake_parse_arguments(LAYER "" "" "USES;LIBRARIES;PRIVATE_LIBRARIES" ${ARGN})
+  string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_BINARY_DIR}/layers/${name})
-  file(MAKE_DIRECTORY ${root})
-  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${root}/${name} SYMBOLIC)
+  cmake_path(GET folder PARENT_PATH above)
+  file(MAKE_DIRECTORY ${root}/${above})
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${folder} ${root}/${folder} SYMBOLIC)
 
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main.cpp$")
   add_library(${name} STATIC ${sources})
   add_library(layer::${name} ALIAS ${name})  # "debug" alone means something else to CMake

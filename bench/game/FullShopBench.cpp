@@ -8,13 +8,13 @@
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/render/GraphicsDevice.h"
-#include "game/Census.h"
 #include "game/GameRun.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/PlayerDataControl.h"
-#include "game/shop/CustomerControl.h"
-#include "game/shop/StaffControl.h"
+#include "game/base/GameNames.h"
+#include "game/flow/Census.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/roles/CustomerControl.h"
+#include "game/shop/roles/StaffControl.h"
 
 namespace game {
 namespace {

@@ -12,9 +12,9 @@
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "game/GameRun.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/LevelControl.h"
-#include "game/flow/PlayerDataControl.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
 #include "resources/ResourcesModule.h"
 #include "ui/windows/UIModule.h"
 

@@ -1,8 +1,8 @@
 #include "app/AutoPlayer.h"
 
 #include "engine/base/Clock.h"
-#include "game/shop/ElementManager.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "ui/windows/UIModule.h"

@@ -6,13 +6,13 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "game/shop/CustomerControl.h"
-#include "game/shop/ElementManager.h"
-#include "game/shop/Order.h"
 #include "game/shop/ProcessControl.h"
-#include "game/shop/ServiceControl.h"
-#include "game/shop/StaffControl.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/orders/Order.h"
+#include "game/shop/roles/CustomerControl.h"
+#include "game/shop/roles/ServiceControl.h"
+#include "game/shop/roles/StaffControl.h"
 
 namespace app {
 namespace {

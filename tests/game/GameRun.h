@@ -10,7 +10,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"
 #include "engine/base/Random.h"
-#include "game/flow/ConfigMgr.h"
+#include "game/base/ConfigMgr.h"
 
 namespace game {
 

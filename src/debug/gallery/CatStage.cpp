@@ -1,6 +1,6 @@
 #include "debug/gallery/CatStage.h"
 
-#include "game/shop/ElementManager.h"
+#include "game/shop/map/ElementManager.h"
 #include "ui/windows/UIModule.h"
 
 namespace debug {

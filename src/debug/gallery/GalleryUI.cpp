@@ -7,7 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
-#include "game/shop/ElementManager.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/lang/LangModule.h"

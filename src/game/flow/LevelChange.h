@@ -3,12 +3,13 @@
 #include <memory>
 
 #include "core/frame/IControl.h"
-#include "game/flow/LevelRoad.h"
+#include "game/player/LevelRoad.h"
 #include "resources/ResLoadHelper.h"
 
 namespace game {
 
-/// Leads from one shop to the next, behind a window: the old one is left, cleared away and saved, the new map is opened.
+/// Leads from one shop to the next, behind a window: the old one is left, cleared away and saved, the new map is
+/// opened.
 class LevelChange : public core::ControlBase<LevelChange>, public LevelRoad {
 public:
     void OnInit() override;

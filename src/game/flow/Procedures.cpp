@@ -7,11 +7,11 @@
 #include "core/settings/AppSetting.h"
 #include "core/time/TimeModule.h"
 #include "engine/base/Log.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/LevelControl.h"
-#include "game/shop/UITipsControl.h"
-#include "game/shop/scene/EffectControl.h"
-#include "game/statistics/GameStatisticsControl.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/statistics/GameStatisticsControl.h"
+#include "game/shop/effects/EffectControl.h"
+#include "game/shop/tips/UITipsControl.h"
 #include "sdk/ReportManager.h"
 
 namespace game {

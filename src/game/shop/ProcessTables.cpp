@@ -2,8 +2,8 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "game/shop/CustomerControl.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/roles/CustomerControl.h"
 
 // Which tables are open, and who may sit where.
 

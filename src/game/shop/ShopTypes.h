@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/base/Type.h"
-#include "game/flow/GameDefine.h"
+#include "game/base/GameDefine.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@ namespace game {
 /// Airships and creatures that bring guests. None come yet.
 class VehicleControl : public core::ControlBase<VehicleControl> {
 public:
-    void Clear() {}
+    void Clear();
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
 #include "engine/scene/World.h"
-#include "game/flow/LevelControl.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
 
 namespace game {

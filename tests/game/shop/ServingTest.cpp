@@ -1,8 +1,8 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/progression/invites/InviteControl.h"
 #include "game/shop/ShopStage.h"
-#include "game/shop/StaffControl.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/CookingEvents.h"
+#include "game/shop/roles/StaffControl.h"
 
 namespace game {
 namespace {

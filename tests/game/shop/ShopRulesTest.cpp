@@ -1,8 +1,8 @@
-#include "game/flow/EverySecond.h"
-#include "game/flow/LevelControl.h"
-#include "game/shop/OrderProcessControl.h"
+#include "game/player/EverySecond.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/orders/OrderProcessControl.h"
 
 // Rules of the shop that one visit doesn't show.
 

@@ -4,10 +4,10 @@
 
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/PlayerDataControl.h"
-#include "game/shop/CustomerControl.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/roles/CustomerControl.h"
 #include "ui/UIStage.h"
 
 namespace game {

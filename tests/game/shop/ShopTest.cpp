@@ -3,13 +3,13 @@
 #include "app/ShopWatch.h"
 #include "core/settings/AppSetting.h"
 #include "engine/nav/PathGrids.h"
-#include "game/flow/LevelControl.h"
-#include "game/flow/LevelUpTables.h"
-#include "game/shop/ElementManager.h"
-#include "game/shop/OrderProcessControl.h"
+#include "game/base/LevelUpTables.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
-#include "game/shop/StaffControl.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/orders/OrderProcessControl.h"
+#include "game/shop/roles/StaffControl.h"
 
 namespace game {
 namespace {

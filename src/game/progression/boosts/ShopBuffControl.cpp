@@ -1,6 +1,6 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 
-#include "game/flow/ConfigMgr.h"
+#include "game/base/ConfigMgr.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/progression/store/IapControl.h"
 
-#include "game/flow/PlayerDataControl.h"
+#include "game/player/PlayerDataControl.h"
 
 namespace game {
 

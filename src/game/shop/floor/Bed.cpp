@@ -1,6 +1,6 @@
 #include "game/shop/floor/Bed.h"
 
-#include "game/shop/UITipsControl.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "core/log/CLog.h"
 #include "engine/tasks/Wait.h"
-#include "game/flow/ExtensionMethod.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/shop/machines/Kitchenware.h"
 
 namespace game {

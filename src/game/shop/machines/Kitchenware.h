@@ -3,8 +3,8 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/base/BigInteger.h"
 #include "engine/motion/Tween.h"
-#include "game/flow/saves/PlayerSaveData.h"
-#include "game/flow/tables/LevelTables.h"
+#include "game/base/tables/LevelTables.h"
+#include "game/player/saves/PlayerSaveData.h"
 #include "game/shop/ShopTypes.h"
 #include "game/shop/floor/Table.h"
 

@@ -5,11 +5,11 @@
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
-#include "game/flow/ConfigMgr.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/LevelControl.h"
-#include "game/flow/LevelUpTables.h"
-#include "game/flow/PlayerDataControl.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+#include "game/base/LevelUpTables.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
-#include "game/flow/GameNames.h"
+#include "game/base/GameNames.h"
 #include "game/shop/ISceneClickControl.h"
 #include "game/shop/machines/Kitchenware.h"
 

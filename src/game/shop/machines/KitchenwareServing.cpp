@@ -4,15 +4,15 @@
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
 #include "engine/tasks/Wait.h"
-#include "game/flow/ConfigMgr.h"
-#include "game/flow/GameNames.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/progression/invites/InviteControl.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/BaseRole.h"
-#include "game/windows/tips/TipItems.h"
+#include "game/shop/tips/TipItems.h"
 
 namespace game {
 namespace {

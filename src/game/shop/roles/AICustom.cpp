@@ -2,7 +2,7 @@
 
 #include "engine/nav/Seeker.h"
 #include "engine/tasks/Wait.h"
-#include "game/flow/LevelControl.h"
+#include "game/player/LevelControl.h"
 
 namespace game {
 

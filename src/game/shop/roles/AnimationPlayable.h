@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/ClipPlayer.h"
-#include "game/flow/GameDefine.h"
+#include "game/base/GameDefine.h"
 
 namespace game {
 

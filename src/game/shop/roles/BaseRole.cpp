@@ -2,10 +2,10 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
-#include "game/flow/GameNames.h"
-#include "game/shop/ElementManager.h"
+#include "game/base/GameNames.h"
 #include "game/shop/ProcessControl.h"
-#include "game/shop/RoleControl.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/roles/RoleControl.h"
 
 namespace game {
 namespace {

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "game/shop/CustomerControl.h"
-#include "game/shop/OrderProcessControl.h"
-#include "game/shop/RoleControl.h"
-#include "game/shop/UITipsControl.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/orders/OrderProcessControl.h"
+#include "game/shop/roles/CustomerControl.h"
+#include "game/shop/roles/RoleControl.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shop/Order.h"
+#include "game/shop/orders/Order.h"
 #include "game/shop/roles/ShopRole.h"
 
 namespace game {

@@ -3,10 +3,10 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
-#include "game/flow/ConfigMgr.h"
-#include "game/flow/LevelControl.h"
-#include "game/flow/tables/Numbers.h"
-#include "game/shop/Order.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/orders/Order.h"
 #include "game/shop/work/IResponsibility.h"
 
 namespace game {

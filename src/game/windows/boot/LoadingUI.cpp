@@ -5,8 +5,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/InsertControl.h"
+#include "game/base/GameNames.h"
+#include "game/player/InsertControl.h"
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/windows/UIModule.h"
 

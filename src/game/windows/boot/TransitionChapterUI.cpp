@@ -6,7 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/tasks/Wait.h"
-#include "game/flow/ConfigMgr.h"
+#include "game/base/ConfigMgr.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "engine/base/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/tasks/Wait.h"
-#include "game/flow/ConfigMgr.h"
-#include "game/flow/InsertControl.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/InsertControl.h"
 #include "resources/ResourcesModule.h"
 #include "ui/extension/UIExtension.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/motion/ObjectTweens.h"
 #include "engine/ui/Button.h"
-#include "game/flow/GameNames.h"
+#include "game/base/GameNames.h"
 
 namespace game {
 namespace {

@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "engine/tasks/Wait.h"
-#include "game/flow/ExtensionMethod.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/LevelControl.h"
-#include "game/flow/PlayerDataControl.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
 
 namespace game {
 namespace {

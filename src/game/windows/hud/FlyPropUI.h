@@ -4,7 +4,7 @@
 
 #include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
-#include "game/windows/hud/FlyPropData.h"
+#include "game/base/FlyPropData.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/windows/hud/GameUI.h"
 
 #include "core/data/Lang.h"
-#include "game/flow/GameNames.h"
-#include "game/flow/GuideControl.h"
-#include "game/flow/LevelControl.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/progression/guides/GuideControl.h"
 
 namespace game {
 

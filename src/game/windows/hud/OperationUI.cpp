@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
-#include "game/flow/GameNames.h"
-#include "game/shop/ScreenPlaces.h"
-#include "game/shop/UITipsControl.h"
+#include "game/base/GameNames.h"
+#include "game/shop/tips/ScreenPlaces.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 namespace {

@@ -1,0 +1,160 @@
+#include <set>
+
+#include "engine/assets/Sprite.h"
+#include "engine/assets/Template.h"
+#include "game/base/GameDefine.h"
+#include "game/base/tables/Must.h"
+#include "game/base/tables/ProgressTables.h"
+#include "game/base/tables/StoreTables.h"
+#include "game/base/tables/TableRules.h"
+
+// What the store sells.
+
+namespace game {
+namespace {
+
+using core::ContentTables;
+
+/// "kind_decoration_quality" or "item_count".
+void CheckPackContent(const Must& must, const std::vector<std::string>& content)
+{
+    int diamonds = 0;
+    for (const std::string& entry : content) {
+        const std::vector<int> parts = Numbers(entry);
+        if (IsLike(entry, "#_#_#")) {
+            must(content).HaveRow<DecorationConfig>(parts[1]);
+            must(content).HaveRow<DecorationQualityConfig>(parts[2]);
+            continue;
+        }
+        const bool isItem =
+            IsLike(entry, "1000_#") || IsLike(entry, "1001_#") || IsLike(entry, "2002_#") || IsLike(entry, "2003_#");
+        must(content, isItem, fmt::format("hold texts like \"2002_3\" or \"1_1005_4\", not \"{}\"", entry));
+        must(content).HaveRow<PropsTypeConfig>(parts.front());
+        diamonds += parts.front() == ItemId::Diamond;
+    }
+    must(content, diamonds <= 1, "have one entry of diamonds");  // only the last one would count
+}
+
+void CheckBoxes(const ContentTables& tables)
+{
+    Must(tables, "ShopSuitcasesConfig").HaveRows<ShopSuitcasesConfig>(1001, 1003);
+    for (const ShopSuitcasesConfig& box : tables.Rows<ShopSuitcasesConfig>()) {
+        const Must must(tables, box);
+        must(box.LangKey).BeText();
+        must(box.DesLangKey).BeText();
+        must(box.DiamondConsumeNum).BeAtLeast(0);
+        must(box.ProductBGResName).LeadTo<engine::Sprite>("UIAtlas/ShopUI:" + box.ProductBGResName);
+        must(box.ProductResName).LeadTo<engine::Sprite>("Textures/" + box.ProductResName);
+    }
+}
+
+void CheckPacks(const ContentTables& tables)
+{
+    Must(tables, "ShopSpecialsConfig").HaveRows<ShopSpecialsConfig>(1001, 1005);
+    for (const ShopSpecialsConfig& pack : tables.Rows<ShopSpecialsConfig>()) {
+        const Must must(tables, pack);
+        for (const std::string* text : {&pack.PackName, &pack.PackPrice, &pack.PackPriceBefore, &pack.Discount})
+            must(*text).BeText();
+        CheckPackContent(must, pack.PackContent);
+        must(pack.ItemResPath).LeadTo<engine::Template>(pack.ItemResPath);
+    }
+}
+
+void CheckBoosters(const ContentTables& tables)
+{
+    constexpr int kEarnNow = 1001;
+    Must(tables, "ShopBoostersConfig").HaveRows<ShopBoostersConfig>(1001, 1003);
+    for (const ShopBoostersConfig& booster : tables.Rows<ShopBoostersConfig>()) {
+        const Must must(tables, booster);
+        must(booster.Type).Be(booster.ID == kEarnNow ? 1 : 2);
+        must(booster.LangKey).BeText();
+        must(booster.EarnsRate).BeAbove(0);
+        must(booster.EarnsTime).BeAbove(0);
+        must(booster.DiamondConsumeNum).BeAbove(0);
+        must(booster.ProductResName).LeadTo<engine::Sprite>("UIAtlas/ShopUI:" + booster.ProductResName);
+    }
+}
+
+void CheckGems(const ContentTables& tables)
+{
+    std::set<int> amounts;
+    for (const ShopGemsConfig& gems : tables.Rows<ShopGemsConfig>()) {
+        const Must must(tables, gems);
+        must(gems.LangKey).BeText();
+        must(gems.ProductPrice).BeText();
+        must(gems.ProductPriceInfo).HaveEntries(2);
+        if (!gems.ProductPriceInfo.empty())  // by it the store knows which of them was bought
+            must(gems.ProductPriceInfo, amounts.insert(gems.ProductPriceInfo[0]).second,
+                 "begin with an amount of its own");
+        must(gems.ProductResName).LeadTo<engine::Sprite>("UIAtlas/ShopUI:" + gems.ProductResName);
+    }
+}
+
+void CheckLimitedPacks(const ContentTables& tables)
+{
+    constexpr std::string_view kMoment = "#/#/#/#:#:#";
+    constexpr int kYears = 5;
+    Must(tables, "LimitedTimePackConfig").HaveRows<LimitedTimePackConfig>(10001, 10001);
+    for (const LimitedTimePackConfig& pack : tables.Rows<LimitedTimePackConfig>()) {
+        const Must must(tables, pack);
+        for (const core::Lang* text : {&pack.PackName, &pack.BeforePrice, &pack.Price}) must(*text).BeText();
+        CheckPackContent(must, pack.PackContent);
+        must(pack.StartTime).LookLike({kMoment});
+        must(pack.EndTime).LookLike({kMoment});
+        must(pack.EndTime, Numbers(pack.EndTime, '/')[0] >= Numbers(pack.StartTime, '/')[0] + kYears,
+             fmt::format("lie {} years after StartTime", kYears));
+    }
+}
+
+// --- product keys ----------------------------------------------------------------------------------------------
+
+/// What was bought is known by its key alone.
+class ProductKeys {
+public:
+    explicit ProductKeys(const ContentTables& tables) : tables(tables)
+    {
+        for (const ShopGamekeyConfig& product : tables.Rows<ShopGamekeyConfig>()) free.insert(product.GameKey);
+    }
+
+    template <class Row>
+    void Take(std::string Row::*key)
+    {
+        for (const Row& row : tables.Rows<Row>())
+            Must(tables, row)(row.*key, free.erase(row.*key) > 0,
+                              "be a key of ShopGamekeyConfig that no other product has");
+    }
+
+private:
+    const ContentTables& tables;
+    std::set<std::string> free;
+};
+
+void CheckProductKeys(const ContentTables& tables)
+{
+    constexpr int kPiggyBank = 1011;
+    const std::string piggyBankKey = "orvex.kittybank";  // the one product without a table of its own
+    Must(tables, "ShopGamekeyConfig").HaveRows<ShopGamekeyConfig>(1001, 1016);
+    if (const auto* bank = Must::FindRow<ShopGamekeyConfig>(tables, kPiggyBank))
+        Must(tables, *bank)(bank->GameKey).Be(piggyBankKey);
+    ProductKeys keys(tables);
+    keys.Take(&ShopSpecialsConfig::ProductKey);
+    keys.Take(&ShopGemsConfig::ProductKey);
+    keys.Take(&MapPassUIConfig::GameKey);
+    keys.Take(&LimitedTimePackConfig::GameKey);
+}
+
+}  // namespace
+
+void CheckStoreTables(const ContentTables& tables)
+{
+    CheckBoxes(tables);
+    CheckPacks(tables);
+    CheckBoosters(tables);
+    CheckGems(tables);
+    CheckLimitedPacks(tables);
+    CheckProductKeys(tables);
+    for (const PropsTypeConfig& item : tables.Rows<PropsTypeConfig>())
+        Must(tables, item)(item.IconResPath).LeadTo<engine::Sprite>("Textures/" + item.IconResPath);
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/flow/GameTypes.h"
+
+#include "core/frame/GameFrameworkLoad.h"
+#include "core/frame/GameStartEntry.h"
+#include "core/saves/DataManagerPool.h"
+#include "game/base/tables/GameTables.h"
+#include "game/flow/MineGameMain.h"
+#include "game/player/saves/SaveManagers.h"
+#include "game/progression/decorations/CatLook.h"
+#include "game/shop/floor/Bed.h"
+#include "game/shop/floor/Table.h"
+#include "game/shop/machines/CookingEvents.h"
+#include "game/shop/machines/Kitchenware.h"
+#include "game/shop/map/CameraAdjust.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/map/MapRules.h"
+#include "game/shop/roles/AICustom.h"
+#include "game/shop/roles/AnimationPlayable.h"
+#include "game/shop/tips/HudTipUI.h"
+#include "game/windows/WindowRules.h"
+#include "game/windows/boot/LoadingUI.h"
+#include "game/windows/boot/TransitionChapterUI.h"
+#include "game/windows/boot/TransitionUI.h"
+#include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/hud/FlyPropUI.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "sdk/UIVideoBtn.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+void AddGameContent(engine::ContentTypes& types)
+{
+    types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
+    types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
+    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
+    types.components
+        .Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
+             FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
+    AddGameTables();
+    AddMapRules(types);
+    AddWindowRules(types);
+}
+
+void RegisterGameTypes()
+{
+    ui::UIModule::WindowTypes()
+        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI>();
+    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
+}
+
+}  // namespace game

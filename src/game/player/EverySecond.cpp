@@ -1,0 +1,65 @@
+#include "game/player/EverySecond.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/base/GameNames.h"
+#include "game/player/TimeUtil.h"
+
+namespace game {
+namespace {
+
+using Self = EverySecond;
+
+constexpr glm::vec4 kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
+
+}  // namespace
+
+void EverySecond::OnInit()
+{
+    listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
+    listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
+}
+
+void EverySecond::Updata(float elapsed, float)
+{
+    secondAccumulator += elapsed;
+    if (secondAccumulator <= 1) return;
+    secondAccumulator = 0;
+    everySecondEvent();
+}
+
+void EverySecond::RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed)
+{
+    if (everySecond) everySecondEvent.Add(std::move(everySecond));
+    if (resumed) pauseResumeEvent.Add(std::move(resumed));
+}
+
+void EverySecond::UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed)
+{
+    everySecondEvent.Remove(everySecond);
+    pauseResumeEvent.Remove(resumed);
+}
+
+void EverySecond::OnGamePause(core::MessageArgs arguments)
+{
+    if (arguments[0].Get<bool>()) {
+        pauseStartTime = TimeUtil::GetTimeTicks();
+        return core::CLog::LogByColor(kBlue, "游戏暂停");
+    }
+    if (pauseStartTime == 0) return;
+    // A clock that was set back meanwhile makes no time.
+    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - pauseStartTime, 0));
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
+    core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
+}
+
+void EverySecond::OnGamePauseTick(core::MessageArgs arguments)
+{
+    const int seconds = arguments[0].Get<int>();
+    pauseResumeEvent(seconds);
+    core::CLog::LogByColor(kCyan, "游戏暂停离线时长：" + std::to_string(seconds));
+}
+
+}  // namespace game

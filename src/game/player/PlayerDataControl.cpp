@@ -1,0 +1,244 @@
+#include "game/player/PlayerDataControl.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+#include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
+#include "core/saves/UserDataPrefs.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/ReportControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/player/saves/SaveManagers.h"
+
+namespace game {
+namespace {
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+
+void ReportGold(bool gained, const engine::BigInteger& amount, const engine::BigInteger& total)
+{
+    const std::string text = ExtensionMethod::ToGoldString(amount), totalText = ExtensionMethod::ToGoldString(total);
+    if (gained)
+        ReportControl::Report_item_get(ItemId::Gold, text, totalText, ReportType::Money);
+    else
+        ReportControl::Report_item_cost(ItemId::Gold, text, totalText, ReportType::Money);
+}
+
+int KeyItem(ShopBoxType type)
+{
+    switch (type) {
+        case ShopBoxType::Normal:
+            return ItemId::NormalKey;
+        case ShopBoxType::Vintage:
+            return ItemId::VintageKey;
+        case ShopBoxType::Luxurious:
+            return ItemId::LuxuriousKey;
+    }
+    return 0;
+}
+
+}  // namespace
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+void PlayerDataControl::OnInit()
+{
+    auto* manager = core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
+    if (!manager) throw std::logic_error("the player's record isn't loaded");
+    data = &manager->PlayerSaveData;
+    listeners.Add<&PlayerDataControl::OnOfflineRewardClaimed>(this, GlobalEventType::CliamOfflineReward);
+    listeners.Add<&PlayerDataControl::OnSaveGameData>(this, GlobalEventType::SaveGameData);
+    if (data->GameExitTicks != 0) CountOfflineTime();
+}
+
+/// Time away adds up over several runs until its reward is claimed. A clock that was set back takes none of it.
+void PlayerDataControl::CountOfflineTime()
+{
+    const std::int64_t away = std::max<std::int64_t>(TimeUtil::GetTimeTicks() - data->GameExitTicks, 0);
+    const auto add = [&](int& seconds) {
+        seconds = static_cast<int>(std::min<std::int64_t>(seconds + away, std::numeric_limits<int>::max()));
+    };
+    add(data->GameOfflineTime);
+    core::CLog::LogByColor(kRed, engine::Format("游戏离线时长--{0}", data->GameOfflineTime));
+
+    const auto& machines = data->kitchenwareDatas;
+    const bool playedActivity = std::any_of(machines.begin(), machines.end(), [](const KitchenwareData& machine) {
+        return machine.id > GameDefine::KitchenActivityIDLine && machine.level > 0;
+    });
+    if (!playedActivity) return;
+    add(data->activityData.ActivityGameOfflineTime);
+    core::CLog::LogByColor(kRed, engine::Format("活动离线时长--{0}", data->activityData.ActivityGameOfflineTime));
+}
+
+void PlayerDataControl::OnOfflineRewardClaimed(core::MessageArgs)
+{
+    core::CLog::LogByColor(kRed, "领取离线奖励---重置离线时长");
+    (LevelControl::I().IsInActivity() ? data->activityData.ActivityGameOfflineTime : data->GameOfflineTime) = 0;
+}
+
+void PlayerDataControl::OnSaveGameData(core::MessageArgs)
+{
+    core::UserDataPrefs::OnSave();
+    core::DataManagerPool::Instance().SaveData();
+    core::CLog::Log("数据存储完成");
+}
+
+// --- gold ------------------------------------------------------------------------------------------------------
+
+engine::BigInteger PlayerDataControl::Parsed(const std::string& amount)
+{
+    const auto value = BigInteger::Parse(amount);
+    if (!value) throw std::invalid_argument("no amount of gold: \"" + amount + "\"");
+    return *value;
+}
+
+void PlayerDataControl::InitGold(const std::string& text)
+{
+    gold = text.empty() ? BigInteger() : ExtensionMethod::ToBigInteger(text);
+    holdsActivityGold = false;
+}
+
+void PlayerDataControl::ChangeGold(const BigInteger& difference)
+{
+    gold += difference;
+    goldChanged(gold);
+}
+
+void PlayerDataControl::AddGold(const BigInteger& amount, bool report)
+{
+    ChangeGold(amount);
+    if (report)
+        ReportGold(true, amount, gold);
+    else
+        goldOnItsWay -= std::min(amount, goldOnItsWay);
+}
+
+void PlayerDataControl::ReduceGold(const BigInteger& amount)
+{
+    ChangeGold(-amount);
+    ReportGold(false, amount, gold);
+}
+
+void PlayerDataControl::ReportGetGold(const BigInteger& amount)
+{
+    goldOnItsWay += amount;
+    ReportGold(true, amount, gold + amount);
+}
+
+void PlayerDataControl::SaveGold()
+{
+    if (data) PurseText() = engine::ToText(gold + goldOnItsWay);
+}
+
+std::string PlayerDataControl::GoldIn(bool activityPurse) const
+{
+    if (activityPurse == holdsActivityGold) return GetGoldStr();
+    return activityPurse ? data->activityData.activityGold : data->gold;
+}
+
+void PlayerDataControl::ResetGoldNum()
+{
+    const bool entersActivity = LevelControl::I().IsInActivity();
+    if (entersActivity != holdsActivityGold) SaveGold();  // what was earned while the shops changed
+    holdsActivityGold = entersActivity;
+    gold = PurseText().empty() ? BigInteger() : ExtensionMethod::ToBigInteger(PurseText());
+}
+
+void PlayerDataControl::Clear()
+{
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    gold = level ? level->InitGoldNum : 0;
+    holdsActivityGold = false;
+    SaveGold();
+    data->levelGameTimes.clear();
+    std::erase_if(data->ShopFacilitySaveDatas, [](int id) { return id < GameDefine::ShopFacilityActivityIDLine; });
+    std::erase_if(data->kitchenwareDatas,
+                  [](const KitchenwareData& machine) { return machine.id < GameDefine::KitchenActivityIDLine; });
+}
+
+void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
+{
+    handler(gold);
+    goldChanged.Add(std::move(handler));
+}
+
+// --- diamonds and keys -----------------------------------------------------------------------------------------
+
+int PlayerDataControl::ChangeDiamond(int difference, bool notify)
+{
+    data->diamond = std::max(data->diamond + difference, 0);
+    if (notify) diamondChanged(data->diamond);
+    return data->diamond;
+}
+
+void PlayerDataControl::AddDiamond(int count, bool report, bool notify)
+{
+    const int total = ChangeDiamond(count, notify);
+    if (report)
+        ReportControl::Report_item_get(ItemId::Diamond, std::to_string(count), std::to_string(total),
+                                       ReportType::Money);
+}
+
+void PlayerDataControl::ReduceDiamond(int count)
+{
+    const int total = ChangeDiamond(-count, true);
+    ReportControl::Report_item_cost(ItemId::Diamond, std::to_string(count), std::to_string(total), ReportType::Money);
+}
+
+void PlayerDataControl::ReportGetDiamond(int count)
+{
+    ReportControl::Report_item_get(ItemId::Diamond, std::to_string(count), std::to_string(data->diamond + count),
+                                   ReportType::Money);
+}
+
+void PlayerDataControl::RegisterDiamondChangeEvent(DiamondHandler handler)
+{
+    handler(data->diamond);
+    diamondChanged.Add(std::move(handler));
+}
+
+int* PlayerDataControl::KeyCount(ShopBoxType type) const
+{
+    switch (type) {
+        case ShopBoxType::Normal:
+            return &data->shopBoxData.NormalKeyNum;
+        case ShopBoxType::Vintage:
+            return &data->shopBoxData.VintageKeyNum;
+        case ShopBoxType::Luxurious:
+            return &data->shopBoxData.LuxuriousKeyNum;
+    }
+    return nullptr;
+}
+
+void PlayerDataControl::AddBoxKey(ShopBoxType type, int count)
+{
+    int* keys = KeyCount(type);
+    if (!keys) return;
+    *keys += count;
+    ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop);
+    boxKeyChanged(type);
+}
+
+/// Normal boxes open without using up a key.
+void PlayerDataControl::ReduceBoxKey(ShopBoxType type)
+{
+    int* keys = type == ShopBoxType::Normal ? nullptr : KeyCount(type);
+    if (!keys) return;
+    --*keys;
+    ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop);
+    boxKeyChanged(type);
+}
+
+bool PlayerDataControl::HasBoxKey(ShopBoxType type) const
+{
+    const int* keys = type == ShopBoxType::Normal ? nullptr : KeyCount(type);
+    return keys && *keys > 0;
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#include "game/player/saves/SaveManagers.h"
+
+#include "core/log/CLog.h"
+#include "core/settings/GlobalData.h"
+#include "engine/base/Record.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+
+namespace game {
+namespace {
+
+/// The empty text makes a fresh record; one that can't be read changes nothing.
+template <class T>
+bool ReadOrBegin(T& record, const std::string& text)
+{
+    auto read = text.empty() ? std::optional(T()) : engine::ReadRecord<T>(text);
+    if (read) record = std::move(*read);
+    return read.has_value();
+}
+
+}  // namespace
+
+bool PlayerDataManager::UpdateDataCallBack(const std::string& text)
+{
+    if (text.empty()) return BeginAnew();
+    if (!ReadOrBegin(PlayerSaveData, text)) return false;
+    PlayerDataControl::I().InitGold(PlayerSaveData.gold);
+    return true;
+}
+
+bool PlayerDataManager::BeginAnew()
+{
+    PlayerSaveData = {};
+    core::GlobalData::MusicGameVolume = 1.0f;
+    core::GlobalData::SoundGameVolume = 1.0f;
+    core::GlobalData::Vibration = 1;
+    if (const LevelConfig* first = ConfigMgr::Instance().dicLevel.Find(1))
+        PlayerDataControl::I().InitGold(std::to_string(first->InitGoldNum));
+    else
+        core::CLog::Error("未找到关卡：{1} 配置数据");
+    return true;
+}
+
+void PlayerDataManager::OnSave()
+{
+    PlayerDataControl::I().SaveGold();
+    PlayerSaveData.GameExitTicks = TimeUtil::GetTimeTicks();
+    SaveLocalData(engine::WriteRecord(PlayerSaveData));
+}
+
+bool LevelManager::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(LevelData, text); }
+void LevelManager::OnSave() { SaveLocalData(engine::WriteRecord(LevelData)); }
+
+bool MapPassMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(data, text); }
+void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/saves/DataManagerBase.h"
+#include "game/player/saves/PlayerSaveData.h"
+
+namespace game {
+
+/// Wallet, shop progress and everything else of the player; reached through `PlayerDataControl`.
+class PlayerDataManager : public core::DataManagerBase {
+public:
+    static constexpr core::ModelRegister kRegister{"orvex", true};
+    static void Describe(engine::TypeBuilder<PlayerDataManager>& type) { type.Name("Game.PlayerDataManager"); }
+
+    game::PlayerSaveData PlayerSaveData;
+
+    void OnInit() override { UpdataData(false); }
+    void OnSave() override;
+
+protected:
+    bool UpdateDataCallBack(const std::string& text) override;
+
+private:
+    bool BeginAnew();
+};
+
+/// The level that is being played.
+class LevelManager : public core::DataManagerBase {
+public:
+    static constexpr core::ModelRegister kRegister{"orvex", true};
+    static void Describe(engine::TypeBuilder<LevelManager>& type) { type.Name("Game.LevelManager"); }
+
+    game::LevelData LevelData;
+
+    void OnInit() override { UpdataData(false); }
+    void OnSave() override;
+
+protected:
+    bool UpdateDataCallBack(const std::string& text) override;
+};
+
+/// Bought map passes, and the rewards taken from them.
+class MapPassMgr : public core::DataManagerBase {
+public:
+    static constexpr core::ModelRegister kRegister{"orvex", true};
+    static void Describe(engine::TypeBuilder<MapPassMgr>& type) { type.Name("Game.MapPassMgr"); }
+
+    MapPassData data;
+
+    void OnInit() override { UpdataData(true); }
+    void OnSave() override;
+
+protected:
+    bool UpdateDataCallBack(const std::string& text) override;
+};
+
+}  // namespace game

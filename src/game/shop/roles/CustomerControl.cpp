@@ -1,0 +1,147 @@
+#include "game/shop/roles/CustomerControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Random.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/roles/RoleControl.h"
+
+namespace game {
+namespace {
+
+constexpr int kRoom = 40;
+
+}  // namespace
+
+CustomerControl::CustomerControl() : customerPool({.giveBack = [](Customer& customer) { customer.Disable(); }}, kRoom)
+{
+}
+
+void CustomerControl::OnInit()
+{
+    listeners.Add<&CustomerControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
+    listeners.Add<&CustomerControl::OnExitShop>(this, GlobalEventType::ExitShop);
+}
+
+void CustomerControl::OnDispose()
+{
+    Clear();
+    ControlBase::OnDispose();
+}
+
+void CustomerControl::Clear()
+{
+    for (Customer* customer : std::exchange(customers, {})) customerPool.Return(customer);
+    CustomerCount = 0;
+    waitingToSpawn = 0;
+}
+
+// --- coming ----------------------------------------------------------------------------------------------------
+
+void CustomerControl::ProduceDefaultCustomer()
+{
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    for (int i = 0; level && i < level->InitCustomerNum; ++i) ProduceCustomer();
+}
+
+void CustomerControl::ProduceCustomer()
+{
+    ProcessControl::I().AddTable();
+    ++CustomerCount;
+    ++waitingToSpawn;
+}
+
+void CustomerControl::Updata(float elapsed, float)
+{
+    if (LevelControl::I().IsClearScene()) return;
+    for (std::size_t i = 0; i < customers.size(); ++i) customers[i]->StartBehaviour();
+    if (waitingToSpawn == 0) return;
+    sinceSpawn += elapsed;
+    if (sinceSpawn < spawnInterval) return;
+    --waitingToSpawn;
+    Spawn();
+    sinceSpawn = 0;
+    spawnInterval = engine::Random::Shared().Range(1.0f, 2.0f);
+}
+
+engine::Task<> CustomerControl::Spawn()
+{
+    const engine::CancelToken shop = KitchenwareControl::I().Token();
+    const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().GetRandomCustomer();
+    if (!model) co_return;
+    if (shop.Cancelled()) co_return RoleControl::I().PutCustomer(*model);  // the next shop has its own guests
+    Customer* customer = customerPool.Take();
+    customer->Init(*model, ElementManager::Get().StartPos);
+    customers.push_back(customer);
+}
+
+void CustomerControl::ProduceCustomer(engine::SceneObject* model, const glm::vec3& vehicle,
+                                      Customer::VehicleCallback arrived, std::span<const int> tableIds)
+{
+    TableChair* seat = ProcessControl::I().GetTableChair(tableIds);
+    if (!seat || !model) return;
+    Customer* customer = customerPool.Take();
+    customer->Init(*model, vehicle);
+    customer->SetVehiclePoint(vehicle, std::move(arrived));
+    customer->TakeSeat(*seat);
+    customers.push_back(customer);
+}
+
+// --- staying ---------------------------------------------------------------------------------------------------
+
+Customer* CustomerControl::GetPreEatingCustomer() const
+{
+    for (Customer* customer : customers)
+        if (customer->roleState == RoleState::WaitingEat) return customer;
+    return nullptr;
+}
+
+Customer* CustomerControl::GetWaitReceiverOrderCustomerByTableId(std::span<const int> tableOrders) const
+{
+    for (Customer* customer : customers) {
+        if (customer->roleState != RoleState::WaitReceiverOrder || customer->IsBeService) continue;
+        if (tableOrders.empty()) return customer;
+        if (!customer->counterChair) continue;
+        const int order = customer->counterChair->table.Order;
+        if (std::find(tableOrders.begin(), tableOrders.end(), order) != tableOrders.end()) return customer;
+    }
+    return nullptr;
+}
+
+void CustomerControl::CountPayment(const engine::BigInteger& price)
+{
+    ++served;
+    earned += price;
+}
+
+// --- leaving ---------------------------------------------------------------------------------------------------
+
+void CustomerControl::Recycle(Customer& customer)
+{
+    if (std::erase(customers, &customer) > 0) customerPool.Return(&customer);
+}
+
+void CustomerControl::OnExitShop(core::MessageArgs arguments)
+{
+    if (arguments.empty() || !arguments[0].Is<Customer*>()) return;
+    if (Customer* customer = arguments[0].Get<Customer*>()) Recycle(*customer);
+}
+
+void CustomerControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+{
+    const int id = arguments[0].Get<int>();
+    for (Customer* customer : customers) {
+        if (!customer->orderProcess || customer->orderProcess->OrderProcessID != id) continue;
+        if (customer->IsUsingVehicle()) return customer->MoveToVehiclePoint();
+        core::CLog::Log("订单完成");
+        customer->MoveToEnd(ElementManager::Get().EndPos);
+        return;
+    }
+}
+
+}  // namespace game

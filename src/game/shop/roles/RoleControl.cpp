@@ -1,0 +1,150 @@
+#include "game/shop/roles/RoleControl.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/roles/AnimationPlayable.h"
+
+namespace game {
+namespace {
+
+constexpr int kCopiesOfEachCustomer = 2;
+constexpr int kPooledRoles = 4;
+constexpr float kNever = std::numeric_limits<float>::max();
+
+using Loaded = resources::LoadAssetCompleteHandler;
+
+template <class T>
+T& RandomOf(std::vector<T>& list)
+{
+    return list[engine::Random::Shared().Range(0, static_cast<int>(list.size()))];
+}
+
+}  // namespace
+
+void RoleControl::OnInit()
+{
+    resources::ResLoadHelper::LoadPrefab("Role/RoleTempleted", Loaded::To<&RoleControl::OnHostLoaded>(this));
+    rolePoolRoot = engine::SceneObject::Create("RolePool");
+    engine::World::Get().KeepAcrossScenes(*rolePoolRoot);
+    rolePool.CreateObjectPool("RolePool", kPooledRoles, kNever, rolePoolRoot.Get(), false);
+    FindModels(LevelControl::I().CurChapterID());
+    listeners.Add<&RoleControl::OnChapterChanged>(this, GlobalEventType::ChapterChanged);
+}
+
+void RoleControl::OnDispose()
+{
+    rolePool.DestroyObjectPool();
+    ControlBase::OnDispose();
+}
+
+void RoleControl::OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
+{
+    hostTemplate = info;
+    hostLoaded = true;
+}
+
+engine::SceneObject& RoleControl::MakeHost()
+{
+    engine::SceneObject* host = hostTemplate ? hostTemplate->Instantiate(false) : nullptr;
+    if (!host) throw std::runtime_error("the template of the roles is missing");
+    engine::World::Get().KeepAcrossScenes(*host);
+    return *host;
+}
+
+// --- customers -------------------------------------------------------------------------------------------------
+
+void RoleControl::FindModels(int chapter)
+{
+    roleModelNames.clear();
+    for (const auto& [id, cat] : ConfigMgr::Instance().dicCat) {
+        const auto& chapters = cat.ChapterIDs;
+        if (!chapters.empty() && std::find(chapters.begin(), chapters.end(), chapter) == chapters.end()) continue;
+        roleModelNames[static_cast<RoleType>(cat.Type)].push_back(cat.CarModel);
+    }
+    PreloadCustomers();
+}
+
+void RoleControl::PreloadCustomers()
+{
+    for (const std::string& name : roleModelNames[RoleType::Customer]) {
+        ++loading;
+        resources::ResLoadHelper::LoadPrefab(name, Loaded::To<&RoleControl::OnTemplateLoaded>(this));
+    }
+}
+
+void RoleControl::OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
+{
+    --loading;
+    if (!info) return;
+    customerTemplates.push_back(info);
+    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*info);
+}
+
+void RoleControl::AddCustomer(resources::ResourcesInfo& info)
+{
+    if (engine::SceneObject* model = info.Instantiate(false)) PutCustomer(*model);
+}
+
+void RoleControl::PutCustomer(engine::SceneObject& model)
+{
+    model.SetActive(false);
+    model.SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
+    customerModels.emplace_back(model);
+}
+
+engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
+{
+    co_await engine::Until([this] { return hostLoaded && (!customerModels.empty() || loading == 0); });
+    if (customerModels.empty()) co_return nullptr;
+    if (customerModels.size() == 1) AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
+    engine::Ref<engine::SceneObject>& chosen = RandomOf(customerModels);
+    const engine::Ref<engine::SceneObject> model = chosen;
+    customerModels.erase(customerModels.begin() + (&chosen - customerModels.data()));
+    model->SetActive(true);
+    model->transform.SetLocalScale(glm::vec3(roleScale));
+    if (auto* animation = model->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Idle);
+    co_return model;
+}
+
+// --- staff and others ------------------------------------------------------------------------------------------
+
+engine::Task<engine::Ref<engine::SceneObject>> RoleControl::Spawn(RoleType role)
+{
+    co_await engine::Until([this] { return hostLoaded; });
+    const auto names = roleModelNames.find(role);
+    if (names == roleModelNames.end() || names->second.empty()) co_return nullptr;
+    const engine::Ref<engine::SceneObject> model =
+        co_await rolePool.Spawn("Prefabs/" + RandomOf(names->second) + ".prefab");
+    if (!model) co_return nullptr;
+    model->transform.SetLocalScale(glm::vec3(roleScale));
+    model->SetActive(true);
+    co_return model;
+}
+
+void RoleControl::UnSpawn(engine::SceneObject* model)
+{
+    if (!model) return;
+    model->SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
+    model->SetActive(false);
+    rolePool.UnSpawn(model);
+}
+
+// --- chapters --------------------------------------------------------------------------------------------------
+
+void RoleControl::OnChapterChanged(core::MessageArgs arguments) { ChangeChapter(arguments[1].Get<int>()); }
+
+/// Cats that are in the shop right now come back to the stock when they leave.
+engine::Task<> RoleControl::ChangeChapter(int chapter)
+{
+    co_await engine::Seconds(0.001);
+    for (const auto& model : std::exchange(customerModels, {})) engine::Destroy(model.Get());
+    customerTemplates.clear();
+    FindModels(chapter);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/shop/tips/TipItems.h"
+#include "game/shop/tips/UITipsControl.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// The layer on which the bubbles stand, and where new ones are made. It praises well served dishes by itself.
+class HudTipUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<HudTipUI>& type) { type.Name("Game.UI.Tip.HudTipUI").Base<ui::BaseUI>(); }
+    HudTipUI() { UINode = ui::EUINode::UIMain; }
+
+    /// None for a kind that this layer doesn't know.
+    std::unique_ptr<ui::BaseItem> ProduceItem(UITipType type) const;
+
+protected:
+    void Awake() override;
+
+private:
+    using FoodTips = std::vector<std::unique_ptr<FoodTipItem>>;
+    void OnFoodTip(core::MessageArgs arguments);
+    void OnRecycleAll(core::MessageArgs);
+    void ShowFoodTip(FoodTipItem::Kind kind, const glm::vec3& place, float delay);
+    void Recycle(FoodTipItem& tip);
+
+    FoodTips idleFoodTips, foodTips;
+};
+
+}  // namespace game

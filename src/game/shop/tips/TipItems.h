@@ -1,0 +1,133 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/base/BigInteger.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/shop/orders/Order.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+// The small bubbles over things in the shop. `UITipsControl` keeps them and has them follow.
+
+/// A ring that fills while something takes its time.
+class WaitingItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<WaitingItem>& type)
+    {
+        type.Name("Game.UI.Tip.WaitingItem").Base<BaseItem>();
+    }
+    void StartWaiting(float seconds, engine::Callback<void()> over);
+    void SetColor(const std::optional<glm::vec4>& color);  ///< none: its own
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+
+private:
+    engine::Ref<engine::Image> ring;
+    glm::vec4 ownColor{1};
+    engine::Tween filling;
+};
+
+/// Over a machine: marks that its next level can be paid.
+class KitchenwareTagItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<KitchenwareTagItem>& type)
+    {
+        type.Name("Game.UI.Tip.KitchenwareTagItem").Base<BaseItem>();
+    }
+    /// It hides by its scale and keeps following its machine.
+    void SetTagState(bool marked);
+};
+
+/// What a customer has ordered.
+class FoodDetailItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<FoodDetailItem>& type)
+    {
+        type.Name("Game.UI.Tip.FoodDetailItem").Base<BaseItem>();
+    }
+    void BindOrder(const BaseOrderData& order);
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Tween popping;
+};
+
+/// What a customer has paid, rising.
+class TxtEarnItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<TxtEarnItem>& type)
+    {
+        type.Name("Game.UI.Tip.TxtEarnItem").Base<BaseItem>();
+    }
+    void SetGoldEarn(const engine::BigInteger& amount);
+    /// Rises from this place of the shop, fades, and goes back to the other bubbles.
+    void PushBackSelf(const glm::vec3& place);
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+
+private:
+    engine::Ref<engine::Label> text;
+    engine::Tween rising;
+};
+
+/// Praise for a dish that was served especially well, or at once.
+class FoodTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<FoodTipItem>& type)
+    {
+        type.Name("Game.UI.Tip.FoodTipItem").Base<BaseItem>();
+    }
+    enum Kind { Perfect = 1, Instant = 2 };
+
+    /// Rises over a place of the shop and tells when it is over.
+    void SetData(Kind kind, const glm::vec3& place, float delay, engine::Callback<void()> over);
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+
+private:
+    engine::Ref<engine::CanvasGroup> group;
+    engine::Ref<engine::SceneObject> TxtPerfect, TxtInstant;
+    engine::Tween rising;
+};
+
+/// What the fortune cat offers.
+class FortuneCatTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<FortuneCatTipItem>& type)
+    {
+        type.Name("Game.UI.Tip.FortuneCatTipItem").Base<BaseItem>();
+    }
+    void SetData(const std::string& amount, bool diamonds);
+
+protected:
+    void InitializeComponent() override { text = Get<engine::Label>("TxtEarn"); }
+
+private:
+    engine::Ref<engine::Label> text;
+};
+
+/// Over a bed that has to be made.
+class MakeTheBedTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<MakeTheBedTipItem>& type)
+    {
+        type.Name("Game.UI.Tip.MakeTheBedTipItem").Base<BaseItem>();
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+
+#include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/BigInteger.h"
+#include "game/shop/orders/Order.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+class FortuneCatTipItem;
+class HudTipUI;
+class KitchenwareTagItem;
+class TableChair;
+class TxtEarnItem;
+
+/// The kinds of bubbles; the numbers travel with messages.
+enum class UITipType {
+    Waiting = 0,
+    KitchenwareInfo = 1,
+    OrderInfo = 2,
+    EarnsInfo = 3,
+    FortuneCatInfo = 4,
+    MakeTheBedTipInfo = 6
+};
+
+/// Lends the bubbles over things in the shop, and has each follow its thing on the screen. A bubble that was hidden
+/// stops following. Without their layer there are none, and nothing else changes.
+///
+/// Offsets are in units of the canvas.
+class UITipsControl : public core::ControlBase<UITipsControl> {
+public:
+    void OnInit() override;
+    void Updata(float elapsed, float realElapsed) override;
+    void Clear();
+    /// Opens the layer and makes the usual number of bubbles ahead, a few frames apart.
+    engine::Task<> PreLoad();
+
+    // A countdown that goes back by itself. Without a colour it has its own, without an offset it stands over heads.
+    void WaitingMakeFood(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {},
+                         std::optional<glm::vec2> offset = {});
+    void WaitingMakeFoodNoOffset(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {})
+    {
+        WaitingMakeFood(over, seconds, color, glm::vec2(0));
+    }
+    void WaitingAcceptOrder(engine::SceneObject& over);
+
+    // For the caller to fill, and to give back.
+    KitchenwareTagItem* KitchenwareTag(engine::SceneObject& over, glm::vec2 offset);
+    TxtEarnItem* TxtEarnTip(engine::SceneObject& over, glm::vec2 offset);
+    FortuneCatTipItem* FortuneCatTip(engine::SceneObject& over, glm::vec2 offset);
+    void PushBackTipItem(UITipType type, ui::BaseItem& item);
+
+    /// Shows what was paid; the player has it from then on.
+    void ShowTxtTipAtPos(const glm::vec3& place, const engine::BigInteger& amount);
+    /// The item follows this from now on.
+    void ChangeBind(ui::BaseItem& item, engine::SceneObject& over, glm::vec2 offset);
+    void UnRegisterUIBind(const ui::BaseItem& item);
+    std::size_t PooledCount() const;
+
+private:
+    struct Binding {
+        engine::Ref<ui::BaseItem> item;
+        engine::Ref<engine::SceneObject> over;
+        glm::vec2 offset;
+        bool staysOnScreen = false;  ///< sideways
+    };
+    struct Stock {
+        std::deque<std::unique_ptr<ui::BaseItem>> free;
+        std::vector<std::unique_ptr<ui::BaseItem>> used;
+    };
+
+    template <class T>
+    T* GetTipItem(UITipType type)
+    {
+        return static_cast<T*>(TakeItem(type));
+    }
+    template <class T>
+    T* LendOver(engine::SceneObject& over, UITipType type, glm::vec2 offset);
+    ui::BaseItem* TakeItem(UITipType type);
+    void Bind(const Binding& binding);
+    static void Place(const Binding& binding);
+    void OnBindFoodOrder(core::MessageArgs arguments);
+    void OnOrderOver(core::MessageArgs arguments);
+    void OnBedState(core::MessageArgs arguments);
+
+    engine::Ref<HudTipUI> hudTipUI;
+    std::map<UITipType, Stock> stocks;
+    std::vector<Binding> bindings;
+    std::multimap<int, engine::Ref<ui::BaseItem>> orderTips;  ///< by the order
+    std::map<const TableChair*, engine::Ref<ui::BaseItem>> makeTheBedTips;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/world/VehicleControl.h"
+
+namespace game {
+
+void VehicleControl::Clear() {}
+
+}  // namespace game

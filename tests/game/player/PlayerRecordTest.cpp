@@ -1,0 +1,72 @@
+#include "core/files/EncryptFileHelper.h"
+#include "game/player/ProgressFixture.h"
+#include "game/player/ReportControl.h"
+
+namespace game {
+namespace {
+
+class PlayerRecordTest : public ProgressFixture {};
+
+TEST_F(PlayerRecordTest, ATextThatCantBeReadGivesWayToTheLastGoodCopy)
+{
+    for (const char* text : {"{", "[1,2]", "gold"}) {
+        PlayerDataControl::I().AddGold("500");
+        const std::string gold = PlayerDataControl::I().GetGoldStr();
+        End();
+        ASSERT_TRUE(core::EncryptFileHelper::SaveUserDataFile("PlayerDataManager", text, true));
+        Begin();
+        EXPECT_EQ(PlayerDataControl::I().GetGoldStr(), gold) << text;
+    }
+}
+
+TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.AddGold("900");
+    player.AddDiamond(5);
+    player.AddNewKitchenwareData({101, 7, 1});
+    player.AddNewKitchenwareData({100101, 3, 1});
+    player.ShopFacilitySaveDatas() = {10001, 1010001};
+    player.Clear();
+    EXPECT_EQ(player.GetGoldStr(), "100");
+    EXPECT_EQ(player.DiamondNum(), 5);
+    EXPECT_EQ(player.GetKitchenwareDataByID(101), nullptr);
+    EXPECT_NE(player.GetKitchenwareDataByID(100101), nullptr);
+    EXPECT_THAT(player.ShopFacilitySaveDatas(), testing::ElementsAre(1010001));
+}
+
+TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.ReduceGold("800");
+    EXPECT_EQ(player.GetGoldStr(), "-700");
+    EXPECT_THROW(player.AddGold("12x"), std::invalid_argument);
+    player.AddDiamond(5);
+    player.ReduceDiamond(8);
+    EXPECT_EQ(player.DiamondNum(), 0);
+}
+
+TEST_F(PlayerRecordTest, APackIsSoldOnce)
+{
+    for (int product = 1001; product <= 1016; ++product) {
+        ShopGamekeyConfig row;
+        row.id = product;
+        row.GameKey = "p" + std::to_string(product);
+        ConfigMgr::Instance().dicShopGamekey.Add(product, row);
+    }
+    for (const int pack : {1001, 1003, 1003}) IapControl::Instance().PackPurchased(pack, false);
+    EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), testing::ElementsAre(1001, 1003));
+
+    std::string products;
+    engine::Callback<void(const engine::LogLine&)> listener([&](const engine::LogLine& line) {
+        if (const auto key = line.text.find("sku="); key != std::string::npos)
+            products += line.text.substr(key + 4, 5) + " ";
+    });
+    engine::Log::AddObserver(listener);
+    ReportControl::Report_ShopPurchased();
+    engine::Log::RemoveObserver(listener);
+    EXPECT_EQ(products, "p1010 p1016 p1011 p1007 p1001 p1002 p1003 p1004 p1005 p1006 ");
+}
+
+}  // namespace
+}  // namespace game
