@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/frame/GameFrameEntry.h"
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "core/time/TimeModule.h"

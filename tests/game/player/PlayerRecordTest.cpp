@@ -1,6 +1,7 @@
 #include "core/files/EncryptFileHelper.h"
 #include "game/player/ProgressFixture.h"
 #include "game/player/ReportControl.h"
+#include "game/progression/store/IapControl.h"
 
 namespace game {
 namespace {

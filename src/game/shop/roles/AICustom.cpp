@@ -1,6 +1,7 @@
 #include "game/shop/roles/AICustom.h"
 
 #include "engine/nav/Seeker.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
 #include "game/player/LevelControl.h"
 

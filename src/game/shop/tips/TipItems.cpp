@@ -3,6 +3,7 @@
 #include "engine/motion/ObjectTweens.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
