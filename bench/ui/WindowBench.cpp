@@ -8,7 +8,7 @@
 #include "engine/render/GraphicsDevice.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "ui/UILoads.h"
+#include "resources/UILoads.h"
 #include "ui/UITypes.h"
 #include "ui/windows/UIModule.h"
 
@@ -39,16 +39,15 @@ struct CountingLayout final : engine::Layout {
 };
 
 /// Answers at once, with a template of 100 pictures and texts.
-class Ready : public UILoads {
+class Ready : public resources::UILoads {
 public:
     Ready() { core::Port<UILoads>::Install(this); }
     ~Ready() override { core::Port<UILoads>::Install(nullptr); }
-    void LoadPrefab(const std::string& path, Loaded loaded) override { loaded(path == "UI/UIRoot" ? root : big); }
-
-    std::shared_ptr<LoadHandle> LoadAsset(const std::string&, Loaded loaded) override
+    Handle LoadAsset(const std::string& path, Loaded loaded) override
     {
-        loaded(nullptr);
-        return nullptr;
+        const auto load = std::make_shared<resources::LoadHandle>(std::move(loaded));
+        resources::LoadHandle::End(load, {path == "UI/UIRoot.prefab" ? root : big});
+        return load;
     }
 
     std::shared_ptr<engine::Template> big = Make(100), root = Make(0);

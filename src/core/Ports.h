@@ -39,6 +39,7 @@ public:
     virtual engine::SceneObject* Instantiate(bool active) { return nullptr; }
     /// A text asset by its name, or the only one; none if there is none.
     virtual std::shared_ptr<const std::string> GetText(std::string_view name) { return nullptr; }
+    virtual void Release() {}  ///< whoever asked for it doesn't need it any more
 };
 
 /// Texts, templates and tables by path.
@@ -48,7 +49,6 @@ public:
     using Loaded = std::function<void(std::shared_ptr<IResCallBackInfo>)>;
     /// Always answers, with an empty record if there is nothing. The stand-in finds built-in resources.
     virtual void LoadAsset(const std::string& path, Loaded loaded);
-    virtual void UnloadAsset(const std::string& path) {}
     /// A text from the asset packages, at once; none if there is none.
     virtual std::shared_ptr<const std::string> LoadPackageText(const std::string& name) { return nullptr; }
     virtual void UpdateDuringBoot(float elapsed, float realElapsed) {}

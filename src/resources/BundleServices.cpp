@@ -16,8 +16,11 @@ BundleAssetInfo ListedBundleServices::GetAssetBundleInfo(const std::string& name
 {
     const PatchElement* element = Find(name);
     if (!element) return BundleAssetInfo(name, "");
-    return BundleAssetInfo(name, Folder() + element->ObfuscatorName, "", element->Version, manifest->IsEncrypAB,
-                           element->ObfuscatorName, manifest->RandomSeed(), bundlesInApp);
+    BundleAssetInfo info(name, Folder() + element->ObfuscatorName, "", element->Version, manifest->IsEncrypAB,
+                         element->ObfuscatorName, manifest->RandomSeed(), bundlesInApp);
+    info.Size = element->Size;
+    info.MD5 = element->MD5;
+    return info;
 }
 
 RawAssetInfo ListedBundleServices::GetRawAssetInfo(const std::string& name)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace resources {
@@ -21,6 +22,9 @@ struct BundleAssetInfo {
     bool IsEncrypAB = false;
     std::string RandomSeed;  ///< the key of encrypted bundles
     bool IsInApp = false;    ///< came with the program
+    // Of the stored file, for who downloads it.
+    std::uint64_t Size = 0;
+    std::string MD5;
 };
 
 /// Where a plain file lies, such as a short sound.

@@ -58,17 +58,18 @@ void ResLoadHelper::LoadAssetNoExtName(const std::string& path, LoadAssetComplet
         module->LoadAssetNoExtName(path, std::move(complete), std::move(arguments));
 }
 
-void ResLoadHelper::LoadAssetNow(const std::string& path, LoadAssetCompleteHandler complete, Arguments arguments)
+std::shared_ptr<ResLoader> ResLoadHelper::LoadAssetNow(const std::string& path, LoadAssetCompleteHandler complete,
+                                                       Arguments arguments)
 {
-    if (auto* module = Serving<ResourcesModule>())
-        module->LoadNowByName(path, std::move(complete), std::move(arguments));
+    auto* module = Serving<ResourcesModule>();
+    return module ? module->LoadNowByName(path, std::move(complete), std::move(arguments)) : nullptr;
 }
 
-void ResLoadHelper::LoadScene(const std::string& path, LoadAssetCompleteHandler complete, bool isAdditive,
-                              LoadProgressHandler progress)
+std::shared_ptr<ResLoader> ResLoadHelper::LoadScene(const std::string& path, LoadAssetCompleteHandler complete,
+                                                    bool isAdditive, LoadProgressHandler progress)
 {
-    if (auto* module = Serving<ResourcesModule>())
-        module->LoadScene(path, std::move(complete), isAdditive, std::move(progress));
+    auto* module = Serving<ResourcesModule>();
+    return module ? module->LoadScene(path, std::move(complete), isAdditive, std::move(progress)) : nullptr;
 }
 
 void ResLoadHelper::LoadSpriteAtlas(const std::string& name, engine::Callback<void(const Atlas&)> result)

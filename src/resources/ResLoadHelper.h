@@ -19,9 +19,10 @@ public:
                                                 Arguments arguments = {});
     static void LoadAssetNoExtName(const std::string& path, LoadAssetCompleteHandler complete,
                                    Arguments arguments = {});
-    static void LoadAssetNow(const std::string& path, LoadAssetCompleteHandler complete, Arguments arguments = {});
-    static void LoadScene(const std::string& path, LoadAssetCompleteHandler complete, bool isAdditive = false,
-                          LoadProgressHandler progress = {});
+    static std::shared_ptr<ResLoader> LoadAssetNow(const std::string& path, LoadAssetCompleteHandler complete,
+                                                   Arguments arguments = {});
+    static std::shared_ptr<ResLoader> LoadScene(const std::string& path, LoadAssetCompleteHandler complete,
+                                                bool isAdditive = false, LoadProgressHandler progress = {});
 
     static void LoadSpriteAtlas(const std::string& name, engine::Callback<void(const Atlas&)> result);
     static engine::Task<Atlas> LoadSpriteAtlasAsync(std::string name);

@@ -60,11 +60,12 @@ public:
     std::shared_ptr<engine::Sprite> LoadSprite(float pivotX, float pivotY);
 
     /// Lets go of the bundle, and tells the loader.
-    void Release();
+    void Release() override;
     engine::Bundle* MyAssetBundle() const { return m_Bundle.Get(); }
 
     OnUnloadedHandler onUnloaded;
     const std::string bundleName;  ///< lower-case
+    int users = 0;                 ///< loads of the game that have brought it and weren't released yet
 
 private:
     engine::SceneObject* Copy(const engine::SceneObject::Place& place);

@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <set>
 
+#include "core/files/MD5Utils.h"
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
+#include "resources/DownloadPort.h"
 
 namespace resources {
 namespace {
@@ -15,6 +18,19 @@ namespace {
 using core::CLog;
 
 constexpr const char* kConfiguration = "data/config";
+
+DownloadPort& Downloads() { return core::Port<DownloadPort>::Get(); }
+
+/// Only the file that the list describes takes its place.
+void TakeDownloaded(const std::string& file, const BundleAssetInfo& info)
+{
+    const std::string bytes = engine::Files::Read(file).value_or("");
+    const bool isRight = bytes.size() == info.Size && core::MD5Utils::MD5ByteFile(bytes) == info.MD5;
+    if (isRight && engine::Files::Move(file, info.LocalPath))
+        return CLog::AssetBundlesLog("downloaded " + info.BundleName);
+    engine::Files::Delete(file);
+    CLog::Warning(info.RemoteURL + " isn't the file that was expected");
+}
 
 }  // namespace
 
@@ -218,13 +234,31 @@ bool ResourcesModule::CheckLocalAssetHave(const std::string& bundleName) const
     return bundleServices && bundleServices->CheckHaveLocalAsset(bundleName);
 }
 
-int ResourcesModule::DownloadAsset(const std::string& bundleName, int)
+int ResourcesModule::DownloadAsset(const std::string& bundleName, int priority)
 {
-    if (CheckLocalAssetHave(bundleName))
+    if (CheckLocalAssetHave(bundleName)) {
         CLog::AssetBundlesLog("不进行资源下载-因为资源已经存在与本地=" + bundleName);
-    else
-        CLog::Warning("can't download " + bundleName);
-    return -1;
+        return -1;
+    }
+    const BundleAssetInfo info =
+        bundleServices ? bundleServices->GetAssetBundleInfo(bundleName) : BundleAssetInfo(bundleName, "");
+    if (const int running = Downloads().HaveDownTask(info.RemoteURL); running != -1) {
+        ChangeDownloadPriority(running, priority);
+        CLog::AssetBundlesLog("资源已经在等待下载中" + bundleName);
+        return running;
+    }
+    const std::string file = info.LocalPath + ".new";
+    const int download =
+        info.RemoteURL.empty() ? -1 : Downloads().AddDownload(file, info.RemoteURL, 0, [=](bool success) {
+            if (success) TakeDownloaded(file, info);
+        });
+    if (download == -1) CLog::Warning("can't download " + bundleName);
+    return download;
+}
+
+void ResourcesModule::ChangeDownloadPriority(int download, int priority)
+{
+    Downloads().ChangeDownTaskPriority(download, priority);
 }
 
 }  // namespace resources

@@ -48,8 +48,10 @@ public:
 
     // --- what is on the device
     bool CheckLocalAssetHave(const std::string& bundleName) const;
-    /// The number of the download, or -1 if there is none.
+    /// Fetches a bundle that isn't. The number of the download, or -1 if there is none; the priority is for one that is
+    /// under way already.
     int DownloadAsset(const std::string& bundleName, int priority);
+    void ChangeDownloadPriority(int download, int priority);
 
     /// Where the game's files lie. Set before anything is loaded.
     std::shared_ptr<IBundleServices> bundleServices;

@@ -3,7 +3,8 @@
 #include "core/Ports.h"
 #include "core/frame/GameFrameEntry.h"
 #include "resources/AssetbundleModule.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/BundleLoads.h"
+#include "resources/ResourcesModule.h"
 #include "resources/StreamingAssetsHelper2.h"
 #include "resources/VersionMondule.h"
 
@@ -15,11 +16,7 @@ using core::GameFrameEntry;
 struct LoadsForCore : core::ResourcesPort {
     void LoadAsset(const std::string& path, Loaded loaded) override
     {
-        ResLoadHelper::LoadAsset(path, [loaded = std::move(loaded)](const auto& info) { loaded(info); });
-    }
-    void UnloadAsset(const std::string& path) override
-    {
-        GameFrameEntry::GetModule<ResourcesModule>().UnloadUnusedBundle(path);
+        UILoads::Get().LoadAsset(path, [loaded = std::move(loaded)](const auto& load) { loaded(load); });
     }
     void UpdateDuringBoot(float elapsed, float realElapsed) override
     {
@@ -31,8 +28,10 @@ struct LoadsForCore : core::ResourcesPort {
 
 void RegisterResourcesTypes()
 {
-    static LoadsForCore loads;
-    core::Port<core::ResourcesPort>::Install(&loads);
+    static LoadsForCore forCore;
+    core::Port<core::ResourcesPort>::Install(&forCore);
+    static BundleLoads bundles;
+    core::Port<UILoads>::Install(&bundles);
     GameFrameEntry::ModuleTypes().Add<AssetbundleModule, ResourcesModule, VersionMondule>();
     StreamingAssetsHelper2::DefineHostActivity();
 }

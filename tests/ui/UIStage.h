@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/EventSystem.h"
-#include "ui/UILoads.h"
+#include "resources/UILoads.h"
 #include "ui/UITypes.h"
 #include "ui/windows/UIModule.h"
 
@@ -43,7 +43,7 @@ private:
 };
 
 /// Resources out of the test's own hand: with `slow`, loads wait for `Deliver`.
-class TestLoads : public UILoads {
+class TestLoads : public resources::UILoads {
 public:
     TestLoads() { core::Port<UILoads>::Install(this); }
     ~TestLoads() override { core::Port<UILoads>::Install(nullptr); }
@@ -54,18 +54,21 @@ public:
         auto root = engine::SceneObject::CreatePrototype(path.substr(path.rfind('/') + 1));
         root->AddComponent<engine::RectTransform>();
         engine::SceneObject& filled = *root;
-        assets[path] = std::make_shared<engine::Template>(std::move(root));
+        assets[path + ".prefab"] = std::make_shared<engine::Template>(std::move(root));
         return filled;
     }
 
-    void LoadPrefab(const std::string& path, Loaded loaded) override { Load(path, std::move(loaded)); }
-    std::shared_ptr<LoadHandle> LoadAsset(const std::string& path, Loaded loaded) override
+    Handle LoadAsset(const std::string& path, Loaded loaded) override
     {
-        Load(path, std::move(loaded));
-        return core::AppSetting::UseNewRes ? std::make_shared<Held>(held) : nullptr;
+        const auto load = std::make_shared<resources::LoadHandle>(std::move(loaded));
+        waiting.push_back([this, path, load] {
+            ++held[path];
+            resources::LoadHandle::End(load, {assets[path], {}, [this, path] { --held[path]; }});
+        });
+        if (!slow) Deliver();
+        return load;
     }
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return inMemory[path]; }
-    void ReleasePrefab(const std::string& path) override { released.push_back(path); }
 
     /// Answers the loads that wait, or only the one at this place.
     void Deliver()
@@ -81,21 +84,8 @@ public:
 
     bool slow = false;
     std::vector<std::function<void()>> waiting;
-    std::vector<std::string> released;
-    int held = 0;  ///< loads of the package road that nobody has released yet
+    std::map<std::string, int> held;  ///< how many loads of each path nobody has released yet
     std::map<std::string, std::shared_ptr<engine::Asset>> assets, inMemory;
-
-private:
-    struct Held : LoadHandle {
-        explicit Held(int& count) : count(count) { ++count; }
-        void Release() override { --count; }
-        int& count;
-    };
-    void Load(const std::string& path, Loaded loaded)
-    {
-        waiting.push_back([this, path, loaded = std::move(loaded)] { loaded(assets[path]); });
-        if (!slow) Deliver();
-    }
 };
 
 /// The window module on a canvas of 1080 × 1920 units, one a pixel.

@@ -52,7 +52,7 @@ void NormalPool::Spawn(const std::string& assetName, Spawned spawned)
     const auto answer = [self = engine::Ref(this), pool = pool, cached = useCache, assetName,
                          spawned](const Resource& resource) {
         if (self && pool) return spawned(self->TakeLoaded(assetName, resource));
-        if (cached) Port<ResourcesPort>::Get().UnloadAsset(assetName);
+        if (cached) resource->Release();
         spawned(nullptr);
     };
     Port<ResourcesPort>::Get().LoadAsset(assetName, answer);
@@ -91,8 +91,7 @@ void NormalPool::DestroyObjectPool()
 {
     if (pool) GameFrameEntry::GetModule<ObjectPoolManager>().DestroyObjectPool(pool.Get());
     GlobalEngineAPI::Destroy(root.Get());
-    for (const auto& [assetName, resource] : std::exchange(loaded, {}))
-        Port<ResourcesPort>::Get().UnloadAsset(assetName);
+    for (const auto& [assetName, resource] : std::exchange(loaded, {})) resource->Release();
 }
 
 }  // namespace core

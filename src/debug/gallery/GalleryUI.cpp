@@ -81,10 +81,11 @@ void GalleryUI::ShowPage(int wanted)
     if (auto* title = Get<engine::Label>("TxtTitle"))
         title->SetText(fmt::format("{}/{} {}", number + 1, count, type.Name().substr(0, type.Name().size() - 4)));
     const engine::Ref<GalleryUI> self = this;
-    ui::UILoads::Get().LoadPrefab(PathOf(type), [self, &type](const std::shared_ptr<engine::Asset>& asset) {
-        const auto original = std::dynamic_pointer_cast<engine::Template>(asset);
-        if (self) self->OnPageLoaded(type, original ? &original->Root() : nullptr);
-    });
+    pageLoad =
+        resources::UILoads::Get().LoadPrefab(PathOf(type), [self, &type](const resources::UILoads::Handle& load) {
+            const auto original = load->Get<engine::Template>();
+            if (self) self->OnPageLoaded(type, original ? &original->Root() : nullptr);
+        });
 }
 
 void GalleryUI::OnPageLoaded(const engine::Type& type, const engine::SceneObject* original)
@@ -100,11 +101,11 @@ void GalleryUI::OnPageLoaded(const engine::Type& type, const engine::SceneObject
 
 void GalleryUI::LeavePage()
 {
+    if (pageLoad) std::exchange(pageLoad, nullptr)->Release();
     if (!page) return;
     page->Dispose();
     page.reset();
     if (!IsDisposed()) Get("Back")->SetActive(true);
-    ui::UILoads::Get().ReleasePrefab(PathOf(*GalleryPage::All().All()[number]));
 }
 
 void GalleryUI::ChangeLanguage()

@@ -38,6 +38,7 @@ private:
 
     int number = -1;
     std::unique_ptr<GalleryPage> page;
+    std::shared_ptr<resources::LoadHandle> pageLoad;
     std::deque<std::string> lines;
     struct GameWindow {
         engine::Ref<ui::BaseUI> window;

@@ -48,15 +48,24 @@ void Assets::Pump()
     // What begins meanwhile waits for the next frame.
     const std::vector<std::shared_ptr<Load>> running = loads;
     for (const auto& load : running) {
-        if (Clock::Unscaled() < load->due || !load->IsReady(steady)) continue;
-        try {
-            load->Finish();
-        } catch (...) {
-            Log::Exception("load", std::current_exception());
-        }
-        load->done = true;
+        if (!load->done && Clock::Unscaled() >= load->due && load->IsReady(steady)) End(*load);
     }
     std::erase_if(loads, [](const auto& load) { return load->Done(); });
+}
+
+void Assets::EndNow(Load& load)
+{
+    if (!load.done && load.IsReady(true)) End(load);
+}
+
+void Assets::End(Load& load)
+{
+    try {
+        load.Finish();
+    } catch (...) {
+        Log::Exception("load", std::current_exception());
+    }
+    load.done = true;
 }
 
 // --- opening bundles -------------------------------------------------------------------------------------------

@@ -87,6 +87,8 @@ public:
         Enter(load);
         return load;
     }
+    /// For who can't wait: the load ends within this call.
+    void EndNow(Load& load);
     bool Loading() const { return !loads.empty(); }
     /// Steady, which is how it begins, every load takes one frame, however fast the disk is, and two runs are equal.
     /// Else no frame waits for the disk.
@@ -102,6 +104,7 @@ private:
     /// Once a frame.
     void Pump();
     void Enter(std::shared_ptr<Load> load);
+    static void End(Load& load);
     std::shared_ptr<BundleLoad> Read(std::function<BundleLoad::Result()> read);
     Bundle& Add(BundleFile file);
     void Close(Bundle& bundle);

@@ -16,7 +16,7 @@ std::string_view ShortName(std::string_view listed)
 }
 
 /// By somebody else than its bundle. An atlas is in use as long as one of its sprites is.
-bool IsInUse(const std::shared_ptr<Asset>& asset)
+bool IsHeld(const std::shared_ptr<Asset>& asset)
 {
     if (asset.use_count() > 1) return true;
     const auto* atlas = dynamic_cast<const Atlas*>(asset.get());
@@ -82,10 +82,15 @@ void AssetLoad::Finish()
     if (Bundle* open = bundle.Get()) asset = open->LoadAsset(name, type);
 }
 
+bool Bundle::IsInUse() const
+{
+    return std::any_of(loaded.begin(), loaded.end(), [](const Loaded& place) { return IsHeld(place.asset); });
+}
+
 void Bundle::ReleaseUnused()
 {
     for (Loaded& place : loaded)
-        if (!IsInUse(place.asset)) place.asset.reset();
+        if (!IsHeld(place.asset)) place.asset.reset();
 }
 
 void Bundle::Unload(Objects objects)

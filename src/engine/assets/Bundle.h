@@ -35,6 +35,8 @@ public:
     std::shared_ptr<Asset> LoadAsset(std::string_view name, const Type& type);
     std::shared_ptr<AssetLoad> LoadAssetAsync(std::string name, const Type& type);
 
+    /// Whether anybody but the bundle holds one of its assets.
+    bool IsInUse() const;
     /// Closes it. With its assets: every `Ref` to one reads none, so that caches load again; who shows or plays one
     /// keeps its data.
     enum class Objects { Keep, Unload };

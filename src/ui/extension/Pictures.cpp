@@ -2,7 +2,7 @@
 
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
-#include "engine/tasks/Completion.h"
+#include "engine/tasks/Wait.h"
 #include "resources/BundleNames.h"
 #include "ui/extension/UIExtension.h"
 
@@ -10,6 +10,7 @@ namespace ui {
 namespace {
 
 using resources::AtlasPath;
+using resources::UILoads;
 
 /// Tells which of a target's pictures was asked for last: the cell of a list may have moved on to other data while its
 /// picture was still on the way.
@@ -45,45 +46,37 @@ void Show(engine::SpriteRenderer& renderer, std::shared_ptr<engine::Sprite> spri
     renderer.SetSprite(std::move(sprite));
 }
 
-/// Shows a sprite of the atlas that a load brings; `shown` hears of it.
 template <class Target>
 UILoads::Loaded ShowFromAtlas(engine::Ref<Target> target, std::string sprite, std::string atlas, bool autoSize,
-                              std::function<void()> shown = {})
+                              bool autoRelease = false)
 {
-    return [=, request = Requests(*target)](const std::shared_ptr<engine::Asset>& asset) {
+    return [=, request = Requests(*target)](const UILoads::Handle& load) {
         const bool isLatest = request.IsLatest();
-        if (!asset) return core::CLog::Warning("图集[" + atlas + "]加载失败");
-        const auto loaded = std::dynamic_pointer_cast<engine::Atlas>(asset);
-        if (!loaded || !target || !isLatest) return;
+        const auto loaded = load->Get<engine::Atlas>();
+        if (!loaded) return core::CLog::Warning("图集[" + atlas + "]加载失败");
+        if (!target || !isLatest) return;
         Show(*target, loaded->GetSprite(sprite), autoSize);
-        if (shown) shown();
+        if (autoRelease) load->Release();
     };
 }
 
 template <class Target>
-std::shared_ptr<LoadHandle> ShowPackaged(engine::Ref<Target> target, const std::string& sprite,
-                                         const std::string& atlas, bool autoSize, bool autoRelease)
+UILoads::Handle ShowPackaged(engine::Ref<Target> target, const std::string& sprite, const std::string& atlas,
+                             bool autoSize, bool autoRelease)
 {
     if (!target) return nullptr;
     if (!core::AppSetting::UseNewRes) {
         core::CLog::Error("此接口只支持新资源加载");
         return nullptr;
     }
-    const auto handle = std::make_shared<std::shared_ptr<LoadHandle>>();
-    const auto release = [handle] {
-        if (*handle) (*handle)->Release();
-    };
-    *handle = UILoads::Get().LoadAsset(
-        AtlasPath(atlas),
-        ShowFromAtlas(target, sprite, atlas, autoSize, autoRelease ? std::function<void()>(release) : nullptr));
-    return *handle;
+    return UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(target, sprite, atlas, autoSize, autoRelease));
 }
 
 UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& name, bool autoSize)
 {
-    return [=, request = Requests(*image)](const std::shared_ptr<engine::Asset>& asset) {
+    return [=, request = Requests(*image)](const UILoads::Handle& load) {
         const bool isLatest = request.IsLatest();
-        const auto sprite = std::dynamic_pointer_cast<engine::Sprite>(asset);
+        const auto sprite = load->GetWhole();
         if (!sprite) return core::CLog::Error("图片加载失败[" + name + "]");
         if (image && isLatest) Show(*image, sprite, autoSize);
     };
@@ -109,45 +102,41 @@ void UIExtension::SetSpriteImage(engine::Ref<engine::SpriteRenderer> renderer, c
     if (renderer) UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(renderer, sprite, atlas, false));
 }
 
-std::shared_ptr<LoadHandle> UIExtension::SetSpriteForNewRes(engine::Ref<engine::Image> image, const std::string& sprite,
-                                                            const std::string& atlas, bool autoSize, bool autoRelease)
+UIExtension::LoadHandle UIExtension::SetSpriteForNewRes(engine::Ref<engine::Image> image, const std::string& sprite,
+                                                        const std::string& atlas, bool autoSize, bool autoRelease)
 {
     return ShowPackaged(image, sprite, atlas, autoSize, autoRelease);
 }
 
-std::shared_ptr<LoadHandle> UIExtension::SetSpriteImageForNewRes(engine::Ref<engine::SpriteRenderer> renderer,
-                                                                 const std::string& sprite, const std::string& atlas,
-                                                                 bool autoRelease)
+UIExtension::LoadHandle UIExtension::SetSpriteImageForNewRes(engine::Ref<engine::SpriteRenderer> renderer,
+                                                             const std::string& sprite, const std::string& atlas,
+                                                             bool autoRelease)
 {
     return ShowPackaged(renderer, sprite, atlas, false, autoRelease);
 }
 
 void UIExtension::SetTexturesSprite(engine::Ref<engine::Image> image, const std::string& texture, bool autoSize)
 {
-    if (image) UILoads::Get().LoadSprite(texture, ShowWhole(image, texture, autoSize));
+    if (image) UILoads::Get().LoadTexture(texture, ShowWhole(image, texture, autoSize));
 }
 
 void UIExtension::SetTexturesSpriteForAll(engine::Ref<engine::Image> image, const std::string& bundle, bool autoSize)
 {
-    if (image) UILoads::Get().LoadSpriteForAll(bundle, ShowWhole(image, bundle, autoSize));
+    if (image) UILoads::Get().LoadAsset(bundle, ShowWhole(image, bundle, autoSize));
 }
 
-void UIExtension::SetTextures(engine::Ref<engine::RawImage> image, const std::string& texture)
+UIExtension::LoadHandle UIExtension::SetTextures(engine::Ref<engine::RawImage> image, const std::string& texture)
 {
-    if (!image) return;
-    UILoads::Get().LoadTexture(texture, [image, request = Requests(*image)](const auto& asset) {
-        if (request.IsLatest() && image) image->SetTexture(std::dynamic_pointer_cast<engine::Texture>(asset));
+    if (!image) return nullptr;
+    return UILoads::Get().LoadTexture(texture, [image, request = Requests(*image)](const UILoads::Handle& load) {
+        if (request.IsLatest() && image) image->SetTexture(load->Get<engine::Texture>());
     });
 }
 
 engine::Task<> UIExtension::SetTexturesAwait(engine::Ref<engine::RawImage> image, std::string texture)
 {
     if (!image) co_return;
-    engine::Completion<std::shared_ptr<engine::Asset>> loaded;
-    const Requests request(*image);
-    UILoads::Get().LoadTexture(texture, [loaded](const auto& asset) mutable { loaded.Set(asset); });
-    const auto asset = co_await loaded.Wait();
-    if (request.IsLatest() && image) image->SetTexture(std::dynamic_pointer_cast<engine::Texture>(asset));
+    co_await engine::Done(SetTextures(image, texture));
 }
 
 }  // namespace ui

@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "ui/UILoads.h"
+#include "resources/UILoads.h"
 #include "ui/events/EventListener.h"
 
 namespace ui {
@@ -18,6 +18,7 @@ namespace ui {
 class UIExtension {
 public:
     using Action = engine::Callback<void()>;
+    using LoadHandle = std::shared_ptr<resources::LoadHandle>;
 
     // --- events
     // On a button the callback joins those that are there, and each click sounds.
@@ -48,16 +49,16 @@ public:
     static void SetSpriteImage(engine::Ref<engine::SpriteRenderer> renderer, const std::string& sprite,
                                const std::string& atlas);
     // On the package road only. Unless it is released once the sprite shows, the caller keeps the handle.
-    static std::shared_ptr<LoadHandle> SetSpriteForNewRes(engine::Ref<engine::Image> image, const std::string& sprite,
-                                                          const std::string& atlas, bool autoSize, bool autoRelease);
-    static std::shared_ptr<LoadHandle> SetSpriteImageForNewRes(engine::Ref<engine::SpriteRenderer> renderer,
-                                                               const std::string& sprite, const std::string& atlas,
-                                                               bool autoRelease);
+    static LoadHandle SetSpriteForNewRes(engine::Ref<engine::Image> image, const std::string& sprite,
+                                         const std::string& atlas, bool autoSize, bool autoRelease);
+    static LoadHandle SetSpriteImageForNewRes(engine::Ref<engine::SpriteRenderer> renderer, const std::string& sprite,
+                                              const std::string& atlas, bool autoRelease);
     // A whole texture.
     static void SetTexturesSprite(engine::Ref<engine::Image> image, const std::string& texture, bool autoSize = false);
     static void SetTexturesSpriteForAll(engine::Ref<engine::Image> image, const std::string& bundle,
                                         bool autoSize = false);
-    static void SetTextures(engine::Ref<engine::RawImage> image, const std::string& texture);
+    /// Who shows a large one for a moment releases it. None without an image.
+    static LoadHandle SetTextures(engine::Ref<engine::RawImage> image, const std::string& texture);
     static engine::Task<> SetTexturesAwait(engine::Ref<engine::RawImage> image, std::string texture);
 
     // --- looks

@@ -3,11 +3,12 @@
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
 #include "resources/BundleNames.h"
-#include "ui/UILoads.h"
+#include "resources/UILoads.h"
 
 namespace ui {
 
 using core::CLog;
+using resources::UILoads;
 
 void AtlasLoader::Describe(engine::TypeBuilder<AtlasLoader>& type)
 {
@@ -41,8 +42,8 @@ void AtlasLoader::Request(const std::string& tag, const engine::Assets::AtlasAns
     if (atlas || !isAutoLoaderAtlas) return answer(atlas);
 
     CLog::Log(tag + "图集未找到，重新加载");
-    UILoads::Get().LoadAsset(path, [answer](const std::shared_ptr<engine::Asset>& asset) {
-        const auto loaded = std::dynamic_pointer_cast<engine::Atlas>(asset);
+    UILoads::Get().LoadAsset(path, [answer](const UILoads::Handle& load) {
+        const auto loaded = load->Get<engine::Atlas>();
         if (loaded)
             CLog::Log("图集重新加载成功：" + loaded->Name());
         else

@@ -75,7 +75,7 @@ void UIObject::SetSprite(engine::SpriteRenderer& target, const std::string& spri
     Keep(target, UIExtension::SetSpriteImageForNewRes(&target, sprite, atlas, false));
 }
 
-void UIObject::Keep(const engine::Component& target, std::shared_ptr<LoadHandle> handle)
+void UIObject::Keep(const engine::Component& target, std::shared_ptr<resources::LoadHandle> handle)
 {
     std::swap(dynamicResHandles[target.Id()], handle);
     if (handle) handle->Release();
@@ -87,7 +87,7 @@ void UIObject::ReleaseDynamicResLoad()
     for (const auto& [target, handle] : dynamicResHandles)
         if (handle) handle->Release();
     dynamicResHandles.clear();
-    UILoads::Get().UnloadUnused();
+    resources::UILoads::Get().UnloadUnused();
 }
 
 void UIObject::Dispose()

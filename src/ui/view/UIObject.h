@@ -10,9 +10,11 @@
 #include "engine/ui/RectTransform.h"
 #include "ui/view/UIOutlet.h"
 
-namespace ui {
-
+namespace resources {
 class LoadHandle;
+}
+
+namespace ui {
 
 /// A view: code for one scene object that was made from a template. Windows and the cells of lists derive from it.
 ///
@@ -79,10 +81,10 @@ protected:
 private:
     const engine::SceneObject* FindBelow(std::string_view path, const engine::SceneObject* parent,
                                          const engine::Type& wanted) const;
-    void Keep(const engine::Component& target, std::shared_ptr<LoadHandle> handle);
+    void Keep(const engine::Component& target, std::shared_ptr<resources::LoadHandle> handle);
 
     bool isVisible = true;
-    std::map<std::uint32_t, std::shared_ptr<LoadHandle>> dynamicResHandles;  ///< by the target's id
+    std::map<std::uint32_t, std::shared_ptr<resources::LoadHandle>> dynamicResHandles;  ///< by the target's id
 };
 
 }  // namespace ui

@@ -88,7 +88,8 @@ private:
 
     const engine::Type* type = nullptr;
     UIArgs args;
-    int windowOrder = 0;  ///< among those on `UIWindow`
+    std::shared_ptr<resources::LoadHandle> load;  ///< of its template
+    int windowOrder = 0;                          ///< among those on `UIWindow`
     bool loading = false;
     bool closing = false;
     std::optional<engine::Task<>> opening;  ///< the animation

@@ -8,10 +8,9 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "engine/tasks/Completion.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/CanvasScaler.h"
-#include "ui/UILoads.h"
+#include "resources/UILoads.h"
 #include "ui/lang/IUILang.h"
 #include "ui/pictures/ItemIcons.h"
 #include "ui/view/ExtensionMethods.h"
@@ -19,6 +18,8 @@
 
 namespace ui {
 namespace {
+
+using resources::UILoads;
 
 constexpr float kUIScaleInTime = 0.5f;
 constexpr float kFixedWidth = 720;
@@ -53,9 +54,8 @@ void UIModule::Init(Arguments)
     world.KeepAcrossScenes(*canvas);
 
     LoadItemIcons();
-    UILoads::Get().LoadPrefab("UI/UIRoot", [this](const std::shared_ptr<engine::Asset>& asset) {
-        const auto root = std::dynamic_pointer_cast<engine::Template>(asset);
-        if (root) return OnUIRootLoaded(root->Root());
+    UILoads::Get().LoadPrefab("UI/UIRoot", [this](const UILoads::Handle& load) {
+        if (const auto root = load->Get<engine::Template>()) return OnUIRootLoaded(root->Root());
         core::CLog::Error("no windows: the template UI/UIRoot can't be loaded");
     });
     core::Port<core::ResourcesPort>::Get().UpdateDuringBoot(0, 0);  // nobody else does before the framework runs
@@ -128,12 +128,12 @@ engine::Task<> UIModule::LoadWindow(engine::Ref<BaseUI> window)
 {
     const std::string path = window->UIPath();
     const int covers = window->EnableLoading ? 1 : 0;
-    ++templateUsers[path];
     window->loading = true;
     CountLoading(covers);
-    const auto view = co_await LoadUI(path, engine::EnumName(window->UINode));
+    const auto [view, load] = co_await LoadUI(path, engine::EnumName(window->UINode));
     CountLoading(-covers);
     window->loading = false;
+    window->load = load;
 
     if (window->closing) {
         engine::Destroy(view.Get());
@@ -161,11 +161,7 @@ BaseUI& UIModule::Retire(std::string_view name)
 engine::Task<> UIModule::Free(engine::Ref<BaseUI> window, bool releasesTemplate)
 {
     co_await engine::Until([window] { return !window->loading; });
-    const std::string path = window->UIPath();
-    if (--templateUsers[path] == 0) {
-        templateUsers.erase(path);
-        if (releasesTemplate) UILoads::Get().ReleasePrefab("UI/" + path);
-    }
+    if (releasesTemplate) window->load->Release();
     co_await engine::NextFrame();
     std::erase_if(closed, [&](const auto& each) { return window == each.get(); });
 }
@@ -236,21 +232,20 @@ int UIModule::GetWindowNum() const
     return highest;
 }
 
-engine::Task<engine::Ref<engine::SceneObject>> UIModule::LoadUI(std::string path, std::string nodeName)
+engine::Task<UIModule::LoadedUI> UIModule::LoadUI(std::string path, std::string nodeName)
 {
-    engine::Completion<std::shared_ptr<engine::Asset>> loaded;
-    UILoads::Get().LoadPrefab("UI/" + path, [loaded](auto asset) mutable { loaded.Set(std::move(asset)); });
-    const auto asset = co_await loaded.Wait();
-    core::CLog::AssetBundlesLog(fmt::format("LoadPrefab{}完成[{}]", path, asset ? asset->Name() : "null"));
-    const auto original = std::dynamic_pointer_cast<engine::Template>(asset);
-    if (!original) co_return nullptr;
+    const auto load = UILoads::Get().LoadPrefab("UI/" + path);
+    co_await engine::Done(load);
+    const auto original = load->Get<engine::Template>();
+    core::CLog::AssetBundlesLog(fmt::format("LoadPrefab{}完成[{}]", path, original ? original->Name() : "null"));
+    if (!original) co_return {nullptr, load};
     if (!UIRoot) co_await engine::Until([this] { return bool(UIRoot); });  // asked for before there are layers
 
     engine::Ref<engine::SceneObject> view =
         engine::SceneObject::Copy(original->Root(), {.parent = &_GetUINode(nodeName), .active = false});
     if (auto* rect = view->GetComponent<engine::RectTransform>()) rect->Fill();
     co_await engine::Frames(2);
-    co_return view;
+    co_return {view, load};
 }
 
 engine::Task<> UIModule::UIAnim(engine::Ref<engine::SceneObject> target, EUIAnim animation)

@@ -78,8 +78,12 @@ public:
     engine::SceneObject& _GetUINode(const std::string& name);
     int GetWindowNum() const;  ///< the largest number among the windows on `UIWindow`
 
-    /// A copy of the template "UI/" + path that covers the layer, still inactive; none if it can't be loaded.
-    engine::Task<engine::Ref<engine::SceneObject>> LoadUI(std::string path, std::string nodeName);
+    struct LoadedUI {
+        engine::Ref<engine::SceneObject> view;        ///< none if it can't be loaded
+        std::shared_ptr<resources::LoadHandle> load;  ///< has the pictures that it shows
+    };
+    /// A copy of the template "UI/" + path that covers the layer, still inactive.
+    engine::Task<LoadedUI> LoadUI(std::string path, std::string nodeName);
     static engine::Task<> UIAnim(engine::Ref<engine::SceneObject> target, EUIAnim animation);
     /// Texts and pictures below the canvas show what they are in the present language.
     void RefreshLang();
@@ -102,7 +106,6 @@ private:
 
     Windows openWindows;
     std::vector<std::unique_ptr<BaseUI>> closed;  ///< or about to be: their code may still run
-    std::map<std::string, int> templateUsers;     ///< by the path of the template
     int loadingCount = 0;                         ///< windows that want `Loading` to be seen
     std::map<std::string, engine::Ref<engine::SceneObject>> nodeCache;
 };

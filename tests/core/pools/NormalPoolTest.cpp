@@ -10,7 +10,10 @@ namespace core {
 namespace {
 
 struct Figure : IResCallBackInfo {
+    explicit Figure(int& loads) : loads(loads) {}
     engine::SceneObject* Instantiate(bool active) override { return &engine::SceneObject::Create("figure"); }
+    void Release() override { --loads; }
+    int& loads;
 };
 
 /// Knows the templates "Cat" and "Dog" and takes its time.
@@ -19,11 +22,10 @@ public:
     void LoadAsset(const std::string& path, Loaded loaded) override
     {
         const bool known = path == "Cat" || path == "Dog";
-        const auto answer = known ? std::make_shared<Figure>() : std::make_shared<IResCallBackInfo>();
+        const auto answer = known ? std::make_shared<Figure>(loads) : std::make_shared<IResCallBackInfo>();
         TimeHelper::Delay(seconds, [=] { loaded(answer); });
         ++loads;
     }
-    void UnloadAsset(const std::string&) override { --loads; }
     float seconds = 0;
     int loads = 0;
 };

@@ -19,9 +19,10 @@ protected:
             sprite->SetName("cat");
             atlas->Add(sprite);
             sprites[name] = sprite;
-            loads.assets[std::string("UIAtlas/") + name + ".spriteatlas"] = atlas;
+            loads.assets[Path(name)] = atlas;
         }
     }
+    static std::string Path(const std::string& atlas) { return "UIAtlas/" + atlas + ".spriteatlas"; }
     engine::Image& image = AddRect(*UIModule::I().canvas, "image").GetObject().AddComponent<engine::Image>();
     std::map<std::string, std::shared_ptr<engine::Sprite>> sprites;
 };
@@ -65,7 +66,7 @@ TEST_F(PicturesTest, EveryIconOfTheTextsHasItsPicture)
     const auto load = engine::Assets::Get().OpenFile(look.PathOf("uiatlas/itemicon.spriteatlas.zentra3d"));
     Frames(2);
     ASSERT_TRUE(load->Get());
-    loads.assets["UIAtlas/ItemIcon.spriteatlas"] = load->Get()->LoadAsset<engine::Atlas>("ItemIcon");
+    loads.assets[Path("ItemIcon")] = load->Get()->LoadAsset<engine::Atlas>("ItemIcon");
     LoadItemIcons();
     for (int number = 0; number <= 16; ++number)
         EXPECT_EQ(engine::TextIcons::Get().Find(number) != nullptr, number != 15) << number;
@@ -83,16 +84,18 @@ TEST_F(PicturesTest, PackagedPicturesAreHeldAsLongAsTheyShow)
     loads.slow = true;
     view.SetSprite(image, "cat", "Old", false);
     view.SetSprite(image, "cat", "New", false);
-    EXPECT_EQ(loads.held, 1) << "only that of the latest picture";
     loads.Deliver();
     EXPECT_EQ(image.GetSprite(), sprites["New"]);
+    EXPECT_EQ(loads.held[Path("Old")], 0) << "only that of the latest picture";
+    EXPECT_EQ(loads.held[Path("New")], 1);
     view.ReleaseDynamicResLoad();
-    EXPECT_EQ(loads.held, 0);
+    EXPECT_EQ(loads.held[Path("New")], 0);
 
-    UIExtension::SetSpriteForNewRes(&image, "cat", "Old", false, true);
-    EXPECT_EQ(loads.held, 1);
-    loads.Deliver();
-    EXPECT_EQ(loads.held, 0) << "released by itself";
+    for (const bool releases : {false, true}) {
+        UIExtension::SetSpriteForNewRes(&image, "cat", "Old", false, releases);
+        loads.Deliver();
+        EXPECT_EQ(loads.held[Path("Old")], 1) << "released by itself";
+    }
     EXPECT_EQ(image.GetSprite(), sprites["Old"]);
 
     core::AppSetting::UseNewRes = false;

@@ -9,6 +9,8 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
+constexpr const char *kOne = "UI/Test/One.prefab", *kTip = "UI/Test/Tip.prefab";
+
 std::vector<std::string> story;  // what the windows went through
 
 /// Notes its hooks. Its template lies at "UI/Test/" + its name.
@@ -72,6 +74,7 @@ TEST_F(WindowTest, GoesThroughItsHooksInOrder)
 
     const engine::Ref<engine::SceneObject> view = windows.GetUI<One>()->gameObject;
     const engine::Ref<BaseUI> window = windows.GetUI<One>();
+    EXPECT_EQ(loads.held[kOne], 1);
     story.clear();
     windows.Close<One>();
     EXPECT_EQ(windows.GetUI<One>(), nullptr);
@@ -79,7 +82,7 @@ TEST_F(WindowTest, GoesThroughItsHooksInOrder)
     EXPECT_THAT(story, ElementsAre("CloseBefore", "CloseUI"));
     EXPECT_FALSE(view);
     EXPECT_FALSE(window) << "its object goes too";
-    EXPECT_THAT(loads.released, ElementsAre("UI/Test/One"));
+    EXPECT_EQ(loads.held[kOne], 0);
 }
 
 TEST_F(WindowTest, StacksAboveTheHighest)
@@ -122,12 +125,11 @@ TEST_F(WindowTest, ClosedWhileLoadingAndOpenedAgainIsOneWindow)
         RunFor(1);
         EXPECT_FALSE(ExtensionMethods::IsVisible(*windows.Loading()));
         EXPECT_EQ(windows._GetUINode("UITip").ChildCount(), 1);
-        EXPECT_TRUE(loads.released.empty()) << "the open window shows the template's pictures";
+        EXPECT_EQ(loads.held[kTip], 1) << "the open window shows the template's pictures";
 
         windows.Close<Tip>();
         RunFor(1);
-        EXPECT_EQ(loads.released.size(), 1u);
-        loads.released.clear();
+        EXPECT_EQ(loads.held[kTip], 0);
         const int now = engine::World::Get().ObjectCount();
         EXPECT_EQ(std::exchange(objects, now), round == 0 ? 0 : now);
     }
@@ -145,7 +147,7 @@ TEST_F(WindowTest, AClosedWindowDoesNotOpen)
 
 TEST_F(WindowTest, AMissingTemplateClosesTheWindowAndTheNextTryIsAFreshOne)
 {
-    const auto taken = std::exchange(loads.assets["UI/Test/Tip"], nullptr);
+    const auto taken = std::exchange(loads.assets[kTip], nullptr);
     const engine::Ref<BaseUI> window = windows.Show<Tip>();
     RunFor(0.5f);
     EXPECT_THAT(log.TakeErrors(), ElementsAre(AllOf(HasSubstr("Test.Tip"), HasSubstr("UI/Test/Tip"))));
@@ -153,7 +155,7 @@ TEST_F(WindowTest, AMissingTemplateClosesTheWindowAndTheNextTryIsAFreshOne)
     EXPECT_FALSE(windows.GetUI<Tip>());
     EXPECT_FALSE(ExtensionMethods::IsVisible(*windows.Loading()));
 
-    loads.assets["UI/Test/Tip"] = taken;
+    loads.assets[kTip] = taken;
     windows.Show<Tip>();
     RunFor(0.5f);
     EXPECT_TRUE(windows.GetUI<Tip>()->gameObject);
@@ -204,7 +206,7 @@ TEST_F(WindowTest, CloseAllNowIsSilentAndAtOnce)
     RunFor(0.2f);
     EXPECT_THAT(story, ElementsAre("CloseBefore", "CloseBefore", "CloseBefore"));
     EXPECT_EQ(windows._GetUINode("UIWindow").ChildCount(), 0);
-    EXPECT_TRUE(loads.released.empty());
+    EXPECT_EQ(loads.held[kOne], 1);
 }
 
 }  // namespace

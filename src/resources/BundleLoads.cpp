@@ -1,0 +1,64 @@
+#include "resources/BundleLoads.h"
+
+#include "core/frame/GameFrameEntry.h"
+#include "resources/AssetBundleManager.h"
+#include "resources/BundleNames.h"
+#include "resources/ResLoadHelper.h"
+
+namespace resources {
+namespace {
+
+/// Loads of the same bundle share its record: the last one that is released gives it back.
+void LetGo(const std::shared_ptr<ResourcesInfo>& info)
+{
+    auto* module = core::GameFrameEntry::HaveModule<ResourcesModule>();
+    if (--info->users == 0 && module && module->GetBundleInfo(info->bundleName) == info)
+        module->UnloadUnusedBundle(info);
+}
+
+LoadHandle::Result Take(const std::shared_ptr<ResourcesInfo>& info)
+{
+    ++info->users;
+    return {info->mainObject(), info->MyAssetBundle(), [info] { LetGo(info); }};
+}
+
+template <class Begin>
+UILoads::Handle Load(UILoads::Loaded loaded, Begin begin)
+{
+    const auto load = std::make_shared<LoadHandle>(std::move(loaded));
+    if (!begin([load](const auto& info) { LoadHandle::End(load, Take(info)); })) LoadHandle::End(load, {});
+    return load;
+}
+
+std::shared_ptr<engine::Asset> Find(const std::string& bundleName, const std::string& asset)
+{
+    const auto* loaded = AssetBundleManager::GetLoadedAssetBundle(bundleName);
+    engine::Bundle* bundle = loaded ? loaded->m_AssetBundle.Get() : nullptr;
+    return bundle ? bundle->LoadAsset<engine::Asset>(asset) : nullptr;
+}
+
+}  // namespace
+
+UILoads::Handle BundleLoads::LoadAsset(const std::string& path, Loaded loaded)
+{
+    return Load(std::move(loaded), [&](auto complete) { return ResLoadHelper::LoadAsset(path, complete); });
+}
+
+UILoads::Handle BundleLoads::LoadAssetNow(const std::string& path, Loaded loaded)
+{
+    return Load(std::move(loaded), [&](auto complete) { return ResLoadHelper::LoadAssetNow(path, complete); });
+}
+
+UILoads::Handle BundleLoads::LoadScene(const std::string& name, Loaded loaded)
+{
+    const auto load = std::make_shared<LoadHandle>(std::move(loaded));
+    const auto end = [load, name](const auto&) {
+        LoadHandle::End(load, {Find(SceneBundleName(name), LastPart(name)), {}, {}});
+    };
+    if (!ResLoadHelper::LoadScene(name, end)) LoadHandle::End(load, {});
+    return load;
+}
+
+std::shared_ptr<engine::Asset> BundleLoads::FindLoaded(const std::string& path) { return Find(BundleName(path), path); }
+
+}  // namespace resources
