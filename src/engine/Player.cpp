@@ -5,6 +5,7 @@
 #include "engine/EngineContent.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/device/Overlay.h"
 #include "engine/ui/EventSystem.h"
 
 #if __has_feature(address_sanitizer)
@@ -62,6 +63,7 @@ void Player::Frame(const FrameInput& frame)
     cost.update = watch.Lap();
     canvases.Fit();
     layouts.Run();
+    if (Overlay* overlay = Overlay::Find()) overlay->Advance();
     cost.layout = watch.Lap();
     if (frame.draws) renderer.Draw();
     cost.drawing = watch.Lap();

@@ -11,6 +11,7 @@ public:
 
     explicit TextAsset(std::string bytes) : bytes(std::move(bytes)) {}
     const std::string& Bytes() const { return bytes; }
+    std::size_t HeldBytes() const override { return bytes.size(); }
     /// Without the byte-order mark that some programs put in front.
     std::string_view Text() const
     {

@@ -14,6 +14,7 @@ public:
 
     AudioClip(std::shared_ptr<const std::string> bytes, float seconds) : bytes(std::move(bytes)), length(seconds) {}
     float Length() const { return length; }  ///< seconds
+    std::size_t HeldBytes() const override { return bytes ? bytes->size() : 0; }
     std::unique_ptr<SoundReader> Open() const { return SoundReader::Open(bytes); }
 
 private:

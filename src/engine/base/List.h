@@ -60,6 +60,12 @@ public:
         for (const Link* each = end.next; each != &end; each = each->next) ++count;
         return count;
     }
+    /// The list stays as it is meanwhile.
+    template <class Visit>
+    void ForEach(Visit visit) const
+    {
+        for (const Link* each = end.next; each != &end; each = each->next) visit(*static_cast<const T*>(each));
+    }
     T* First() const { return Empty() ? nullptr : static_cast<T*>(end.next); }
     void Append(T& item) { static_cast<Link&>(item).JoinBefore(end); }
     T* PopFirst()

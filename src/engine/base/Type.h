@@ -114,6 +114,7 @@ public:
     std::string_view Namespace() const;                                   ///< "Game.Shop"
     std::string_view LastNamespace() const { return Last(Namespace()); }  ///< "Shop"
     std::string_view Module() const { return module; }                    ///< the folder of its layer: "engine", "game"
+    std::size_t Size() const { return size; }                             ///< of one object, in bytes
 
     const Type* Base() const { return base; }
     bool Is(const Type& other) const;  ///< this very type or derived from it
@@ -144,6 +145,7 @@ private:
 
     std::string_view fullName;
     std::string_view module;
+    std::size_t size = 0;
     const Type* base = nullptr;
     std::vector<std::string_view> marks;
     std::vector<Field> fields;
@@ -213,6 +215,7 @@ const Type& TypeOf()
         static Type built;
         built.fullName = detail::NameInCode<T>();
         built.module = built.fullName.substr(0, built.fullName.find("::"));  // a layer's folder is its namespace
+        built.size = sizeof(T);
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
             built.create = []() -> void* { return new T(); };
             built.destroy = [](void* object) { delete static_cast<T*>(object); };

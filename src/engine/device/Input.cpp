@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/device/Overlay.h"
+
 namespace engine {
 namespace {
 
@@ -16,6 +18,48 @@ void Input::Advance(std::vector<InputEvent> events)
     events.insert(events.begin(), later.begin(), later.end());
     now.clear();
     later.clear();
+    state.BeginFrame();
+    device.BeginFrame();
+    Overlay* const overlay = Overlay::Find();
+    for (InputEvent& event : events) {
+        if (!later.empty() || Postpones(event)) {  // the order of events stays as it was
+            later.push_back(std::move(event));
+            continue;
+        }
+        device.Apply(event);
+        if (overlay && !FollowsOwnPress(event) && overlay->Take(event)) continue;
+        state.Apply(event);
+        now.push_back(std::move(event));
+    }
+}
+
+bool Input::Postpones(const InputEvent& event) const
+{
+    if (event.kind == Kind::MouseUp) return event.id < InputState::kButtons && device.buttonsDown[event.id];
+    const Touch* touch = event.kind == Kind::TouchUp ? device.FindTouch(event.id) : nullptr;
+    return touch && touch->phase == TouchPhase::Began;
+}
+
+/// Whether it goes on with a press that no overlay has kept.
+bool Input::FollowsOwnPress(const InputEvent& event) const
+{
+    switch (event.kind) {
+        case Kind::KeyUp:
+            return state.keysHeld[static_cast<int>(event.key)];
+        case Kind::MouseUp:
+            return event.id < InputState::kButtons && state.buttonsHeld[event.id];
+        case Kind::MouseMove:
+            return state.buttonsHeld.any();
+        case Kind::TouchMove:
+        case Kind::TouchUp:
+            return state.FindTouch(event.id);
+        default:
+            return false;
+    }
+}
+
+void InputState::BeginFrame()
+{
     buttonsDown.reset();
     buttonsUp.reset();
     keysDown.reset();
@@ -26,28 +70,17 @@ void Input::Advance(std::vector<InputEvent> events)
         touch.phase = TouchPhase::Stationary;
         touch.movement = glm::vec2(0);
     }
-    for (InputEvent& event : events) {
-        if (!later.empty() || Postpones(event)) {  // the order of events stays as it was
-            later.push_back(std::move(event));
-        } else {
-            Apply(event);
-            now.push_back(std::move(event));
-        }
-    }
 }
 
-bool Input::Postpones(const InputEvent& event) const
+const Touch* InputState::FindTouch(int finger) const
 {
-    const auto beganNow = [&](int finger) {
-        return std::any_of(touches.begin(), touches.end(), [&](const Touch& touch) {
-            return touch.finger == finger && touch.phase == TouchPhase::Began;
-        });
-    };
-    if (event.kind == Kind::MouseUp) return event.id < kButtons && buttonsDown[event.id];
-    return event.kind == Kind::TouchUp && beganNow(event.id);
+    const auto found = std::find_if(touches.begin(), touches.end(), [&](const Touch& touch) {
+        return touch.finger == finger && touch.phase < TouchPhase::Ended;
+    });
+    return found == touches.end() ? nullptr : &*found;
 }
 
-void Input::Apply(const InputEvent& event)
+void InputState::Apply(const InputEvent& event)
 {
     const int key = static_cast<int>(event.key);
     switch (event.kind) {
@@ -94,12 +127,12 @@ void Input::Apply(const InputEvent& event)
     }
 }
 
-void Input::Press(int finger, const InputEvent& event)
+void InputState::Press(int finger, const InputEvent& event)
 {
     touches.push_back({finger, TouchPhase::Began, event.position, glm::vec2(0), event.pressure});
 }
 
-void Input::Move(int finger, const InputEvent& event)
+void InputState::Move(int finger, const InputEvent& event)
 {
     for (Touch& touch : touches) {
         if (touch.finger != finger || touch.phase >= TouchPhase::Ended) continue;
@@ -110,7 +143,7 @@ void Input::Move(int finger, const InputEvent& event)
     }
 }
 
-void Input::Release(int finger, const InputEvent& event)
+void InputState::Release(int finger, const InputEvent& event)
 {
     Move(finger, event);
     for (Touch& touch : touches)

@@ -102,28 +102,49 @@ struct Touch {
     float pressure = 1;
 };
 
-/// Keys, pointer and fingers as they stand in this frame.
+/// Keys, pointer and fingers as they stand in one frame.
+struct InputState {
+    static constexpr int kButtons = 3;
+
+    void BeginFrame();
+    void Apply(const InputEvent& event);
+    const Touch* FindTouch(int finger) const;  ///< that hasn't ended
+
+    std::vector<Touch> touches;
+    bool multiTouch = true;
+    glm::vec2 pointer{0}, wheel{0};
+    std::bitset<kButtons> buttonsDown, buttonsHeld, buttonsUp;
+    std::bitset<static_cast<int>(Key::Count)> keysDown, keysHeld;
+    std::string typed;
+
+private:
+    void Press(int finger, const InputEvent& event);
+    void Move(int finger, const InputEvent& event);
+    void Release(int finger, const InputEvent& event);
+};
+
+/// What the program may know of keys, pointer and fingers in this frame: all but what an `Overlay` keeps.
 ///
 /// On a device without a touch screen the held left mouse button is the one touch, for every reader of touches.
 class Input : public Single<Input> {
 public:
-    static const std::vector<Touch>& Touches() { return Get().touches; }
-    static void SetMultiTouch(bool on) { Get().multiTouch = on; }
-    static bool MultiTouch() { return Get().multiTouch; }
+    static const std::vector<Touch>& Touches() { return Get().state.touches; }
+    static void SetMultiTouch(bool on) { Get().state.multiTouch = on; }
+    static bool MultiTouch() { return Get().state.multiTouch; }
 
     /// Whether fingers or a mouse should be read. A desktop is no touch device, whatever platform is configured.
     static bool IsTouchDevice() { return Get().touchDevice; }
     void SetTouchDevice(bool on) { touchDevice = on; }
 
-    static glm::vec2 PointerPosition() { return Get().pointer; }
-    static bool ButtonDown(int button) { return Get().buttonsDown[button]; }  ///< pressed in this frame
-    static bool ButtonHeld(int button) { return Get().buttonsHeld[button]; }
-    static bool ButtonUp(int button) { return Get().buttonsUp[button]; }  ///< released in this frame
-    static glm::vec2 Wheel() { return Get().wheel; }
+    static glm::vec2 PointerPosition() { return Get().state.pointer; }
+    static bool ButtonDown(int button) { return Get().state.buttonsDown[button]; }  ///< pressed in this frame
+    static bool ButtonHeld(int button) { return Get().state.buttonsHeld[button]; }
+    static bool ButtonUp(int button) { return Get().state.buttonsUp[button]; }  ///< released in this frame
+    static glm::vec2 Wheel() { return Get().state.wheel; }
 
-    static bool KeyDown(Key key) { return Get().keysDown[static_cast<int>(key)]; }  ///< pressed in this frame
-    static bool KeyHeld(Key key) { return Get().keysHeld[static_cast<int>(key)]; }
-    static const std::string& TypedText() { return Get().typed; }
+    static bool KeyDown(Key key) { return Get().state.keysDown[static_cast<int>(key)]; }  ///< pressed in this frame
+    static bool KeyHeld(Key key) { return Get().state.keysHeld[static_cast<int>(key)]; }
+    static const std::string& TypedText() { return Get().state.typed; }
 
     /// Takes the events of a new frame. Of a press and its release within one frame the release is seen in the next.
     void Advance(std::vector<InputEvent> events);
@@ -131,23 +152,16 @@ public:
     void Post(InputEvent event) { later.push_back(std::move(event)); }
     /// The events that count for this frame.
     const std::vector<InputEvent>& Events() const { return now; }
+    /// All that the device tells, whoever gets it.
+    const InputState& Device() const { return device; }
 
 private:
-    static constexpr int kButtons = 3;
     bool Postpones(const InputEvent& event) const;
-    void Apply(const InputEvent& event);
-    void Press(int finger, const InputEvent& event);
-    void Move(int finger, const InputEvent& event);
-    void Release(int finger, const InputEvent& event);
+    bool FollowsOwnPress(const InputEvent& event) const;
 
     std::vector<InputEvent> now, later;
-    std::vector<Touch> touches;
-    bool multiTouch = true;
+    InputState state, device;
     bool touchDevice = false;
-    glm::vec2 pointer{0}, wheel{0};
-    std::bitset<kButtons> buttonsDown, buttonsHeld, buttonsUp;
-    std::bitset<static_cast<int>(Key::Count)> keysDown, keysHeld;
-    std::string typed;
 };
 
 }  // namespace engine

@@ -106,6 +106,14 @@ bool CustomText<Track>::Read(Track& track, std::string_view text)
     return true;
 }
 
+std::size_t AnimationClip::HeldBytes() const
+{
+    std::size_t keys = 0;
+    for (const auto& [name, part] : parts)
+        for (const Track* track : {&part.move, &part.turn, &part.scale}) keys += track->Keys().size();
+    return keys * (sizeof(Track::Key) + sizeof(glm::vec3));  // with their slopes
+}
+
 float AnimationClip::Length() const
 {
     if (length) return *length;

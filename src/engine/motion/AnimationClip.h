@@ -78,6 +78,7 @@ public:
 
     /// Seconds: as given, else up to the last key or event.
     float Length() const;
+    std::size_t HeldBytes() const override;
 
     bool loop = false;
     std::optional<float> length;

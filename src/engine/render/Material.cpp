@@ -89,6 +89,13 @@ void Shader::Register(std::shared_ptr<Shader> shader)
 
 std::shared_ptr<Shader> Shader::Find(std::string_view name) { return ValueIn(Registered(), name, nullptr); }
 
+std::vector<std::shared_ptr<Shader>> Shader::All()
+{
+    std::vector<std::shared_ptr<Shader>> all;
+    for (const auto& [name, shader] : Registered()) all.push_back(shader);
+    return all;
+}
+
 void Shader::SetForAll(std::string_view name, const std::shared_ptr<const Texture>& texture)
 {
     TexturesForAll().insert_or_assign(std::string(name), texture);

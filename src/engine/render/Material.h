@@ -29,6 +29,7 @@ public:
 
     const std::string& Name() const { return name; }
     Blend BlendMode() const { return blend; }
+    const std::string& Code() const { return code; }
 
     /// The texture times the colour: what is drawn without a material.
     static const std::shared_ptr<Shader>& Plain();
@@ -39,6 +40,7 @@ public:
     /// one of that name. Absent = null.
     static void Register(std::shared_ptr<Shader> shader);
     static std::shared_ptr<Shader> Find(std::string_view name);
+    static std::vector<std::shared_ptr<Shader>> All();
 
     /// What every shader reads that declares a texture of this name, unless its material has one. It isn't kept.
     static void SetForAll(std::string_view name, const std::shared_ptr<const Texture>& texture);

@@ -81,6 +81,13 @@ unsigned RenderTexture::GpuId() const
     return texture.Id();
 }
 
+std::size_t RenderTexture::HeldBytes() const
+{
+    if (!frame) return 0;
+    const std::size_t pixels = std::size_t(width) * height;
+    return pixels * 4 + pixels * samples * (samples > 1 ? 8 : 4);
+}
+
 void RenderTexture::Create() const
 {
     glBindTexture(GL_TEXTURE_2D, texture.Make());

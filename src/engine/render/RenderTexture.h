@@ -35,6 +35,8 @@ public:
 
     std::vector<std::uint8_t> Read(const PixelRect& block) const override;
     unsigned GpuId() const override;
+    /// Its buffers in the drawing context: colour, depth and stencil.
+    std::size_t HeldBytes() const override;
 
 private:
     void Create() const;

@@ -4,6 +4,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/base/Clock.h"
+#include "engine/device/Overlay.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -43,6 +44,7 @@ void SceneRenderer::Draw()
         .pixels = {screen->Width(), screen->Height()}};
     screen->BeginDrawing();
     DrawFlats(nullptr, pixels);
+    if (Overlay* overlay = Overlay::Find()) overlay->Draw();
     screen->EndDrawing();
 }
 

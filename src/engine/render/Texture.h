@@ -58,6 +58,8 @@ public:
     void Write(const PixelRect& block, std::span<const std::uint8_t> bytes);
     std::uint8_t AlphaAt(int x, int y) const;
 
+    std::size_t HeldBytes() const override { return pixels.size(); }
+
     /// For those who draw: its number in the drawing context, with all that was written.
     virtual unsigned GpuId() const;
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/TextAsset.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
@@ -191,6 +192,24 @@ TEST_F(SceneTest, SiblingsShift)
     EXPECT_EQ(order(), "cadb");
     shop.Find("d")->SetSiblingIndex(0);
     EXPECT_EQ(order(), "dcab");
+}
+
+TEST(Object, IsListedWhoeverHoldsItUntilItsMemoryIsFree)
+{
+    const auto count = [] { return Object::All().size(); };
+    const std::size_t before = count();
+    auto text = MakeAsset<TextAsset>("note", "four");
+    EXPECT_EQ(Object::All().back(), text.get());
+    {
+        const TextAsset copy = *text;
+        EXPECT_NE(copy.Id(), text->Id());
+        EXPECT_EQ(count(), before + 2);
+    }
+    text->Unload();
+    EXPECT_EQ(count(), before + 1) << "somebody still holds it";
+    EXPECT_EQ(text->HeldBytes(), 4u);
+    text.reset();
+    EXPECT_EQ(count(), before);
 }
 
 }  // namespace

@@ -61,6 +61,8 @@ public:
     void SetHanLanguage(std::string_view name);
     const std::string& HanLanguage() const { return hanLanguage; }
 
+    FontFiles& Files() { return files; }
+
 private:
     using Known = std::unordered_map<std::u32string, std::shared_ptr<const ShapedText>>;
     struct Family {

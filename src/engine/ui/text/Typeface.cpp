@@ -37,6 +37,13 @@ Typeface::~Typeface()
     hb_blob_destroy(file);
 }
 
+std::string_view Typeface::Bytes() const
+{
+    unsigned size = 0;
+    const char* bytes = hb_blob_get_data(file, &size);
+    return {bytes, size};
+}
+
 bool Typeface::Has(char32_t character) const
 {
     hb_codepoint_t glyph = 0;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 struct FT_FaceRec_;
@@ -32,6 +33,7 @@ public:
     float Descent() const { return descent; }  ///< below the baseline, positive
     bool Has(char32_t character) const;
     hb_font_t* Shaping() const { return font; }
+    std::string_view Bytes() const;      ///< of its file
     float Unit() const { return unit; }  ///< one unit of `Shaping`
 
     /// The strokes grow by `swell` to every side and get round corners.
