@@ -164,6 +164,14 @@ void RawImage::Describe(TypeBuilder<RawImage>& type)
     type.Name("Engine.RawImage").Base<Graphic>().Field<&RawImage::texture>("texture");
 }
 
+void RawImage::SetTexture(std::shared_ptr<Texture> value)
+{
+    if (value == texture) return;
+    texture = std::move(value);
+    MarkDirty();
+    Layout::ContentChanged(GetObject());
+}
+
 glm::vec2 RawImage::PreferredSize()
 {
     return texture ? glm::vec2(texture->Width(), texture->Height()) / texture->PixelsPerUnit() : glm::vec2(-1);

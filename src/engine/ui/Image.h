@@ -58,7 +58,7 @@ public:
     static void Describe(TypeBuilder<RawImage>& type);
 
     const std::shared_ptr<Texture>& GetTexture() const { return texture; }
-    void SetTexture(std::shared_ptr<Texture> value) { texture = std::move(value); }
+    void SetTexture(std::shared_ptr<Texture> value);
     void SetNativeSize();
     glm::vec2 PreferredSize() override;
 

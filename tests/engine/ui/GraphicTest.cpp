@@ -118,6 +118,18 @@ TEST_F(GraphicTest, AnImageShowsOnceItsAtlasIsThere)
     EXPECT_EQ(At(20, 20), "#0000ff");
 }
 
+TEST_F(GraphicTest, ATextureShowsHoweverLateItComes)
+{
+    RawImage& image = Add<RawImage>(*root, {40, 40});
+    Draw();
+    image.SetTexture(Paint({"g"})->GetTexture());
+    Draw();
+    EXPECT_EQ(At(20, 20), "#00ff00");
+    image.SetTexture(nullptr);
+    Draw();
+    EXPECT_EQ(At(20, 20), "#000000");
+}
+
 TEST_F(GraphicTest, TransparentPixelsLetThePointerThrough)
 {
     Image& image = Add(*root, {40, 40});
