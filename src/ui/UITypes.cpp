@@ -11,6 +11,7 @@
 #include "ui/input/Manager.h"
 #include "ui/input/ModelClick.h"
 #include "ui/input/ModelOutlet.h"
+#include "ui/lang/GameFrameWorkLang.h"
 #include "ui/lang/LanguageTables.h"
 #include "ui/lang/MLangImage.h"
 #include "ui/lists/DynamicList.h"
@@ -78,7 +79,8 @@ void AddUIContent(engine::ContentTypes& types)
     types.shorthands.push_back(OutletShorthand());
     types.rules.push_back(WantsOneOutletOfAName());
     core::TableTypes::Get().Add({core::TableOf<LangData>(core::TableForm::Datas, "LanguageConfig"),
-                                 core::TableOf<ImageData>(core::TableForm::Datas, "MLanguageImageConfig")});
+                                 core::TableOf<ImageData>(core::TableForm::Datas, "MLanguageImageConfig"),
+                                 GameFrameWorkLang::Table()});
 }
 
 void AddUIActions(engine::Actions& actions)

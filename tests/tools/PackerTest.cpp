@@ -159,17 +159,17 @@ TEST_F(PackerTest, OneRunNamesEveryMistakeAndLeavesTheLastPackAlone)
         {"template": "B"}]})");
     Write("D.prefab.json", R"({"Chair": )");
     Write("c.prefab.json", R"({})");
-    EXPECT_THAT(Pack().mistakes, ElementsAre("A.prefab.json:2: A/One Stool is no component",
-                                             "A.prefab.json:3: A/Two Chair.leg is no field of Chair",
-                                             "A.prefab.json:4: A/Two Chair.legs.count is no whole number",
-                                             "A.prefab.json:5: A/Two Chair.cloth doesn't know \"UIAtlas/Shop:silk\"",
-                                             "A.prefab.json:5: A/Two Chair.guest doesn't know \"Prefabs/Dog\"",
-                                             "A.prefab.json:5: A/Two Chair.neighbour doesn't know \"Three\"",
-                                             "A.prefab.json:5: Two colour is no field of SceneObject",
-                                             "B.prefab.json:1: contains itself by way of \"C\"",
-                                             "C.prefab.json:2: contains itself by way of \"B\"",
-                                             "D.prefab.json:1: is no whole JSON object",
-                                             "c.prefab.json:1: gets the same name as C.prefab.json"));
+    EXPECT_THAT(Pack().mistakes,
+                ElementsAre("A.prefab.json:2: A/One Stool is no component",
+                            "A.prefab.json:3: A/Two Chair.leg is no field of Chair",
+                            "A.prefab.json:4: A/Two Chair.legs.count is no whole number",
+                            "A.prefab.json:5: A/Two Chair.cloth doesn't know \"UIAtlas/Shop:silk\"",
+                            "A.prefab.json:5: A/Two Chair.guest doesn't know \"Prefabs/Dog\"",
+                            "A.prefab.json:5: A/Two Chair.neighbour doesn't know \"Three\"",
+                            "A.prefab.json:5: Two colour is no field of SceneObject",
+                            "B.prefab.json:1: contains itself by way of \"C\"",
+                            "C.prefab.json:2: contains itself by way of \"B\"", "D.prefab.json:1: lacks a value here",
+                            "c.prefab.json:1: gets the same name as C.prefab.json"));
     EXPECT_EQ(Files::Read(folder / "out/a.prefab.zentra3d"), last);
 }
 

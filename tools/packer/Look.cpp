@@ -4,18 +4,19 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Record.h"
+#include "packer/JsonCheck.h"
 
 namespace packer {
 
 Look::Look(const std::string& folder, Mistakes& mistakes)
 {
     const auto text = engine::Files::ReadText(folder + '/' + kFile);
-    if (!text) return;
+    if (!text || !CheckJson(kFile, *text, mistakes)) return;
     const auto read = engine::ReadRecord<std::map<std::string, std::string>>(*text);
     if (read)
         values = *read;
     else
-        mistakes.Add(kFile, 1, "is no whole JSON object");
+        mistakes.Add(kFile, 1, "is no JSON object");
 }
 
 std::string Look::Apply(const std::string& file, const std::string& text, Mistakes& mistakes) const
@@ -35,7 +36,7 @@ std::string Look::Apply(const std::string& file, const std::string& text, Mistak
         }
         const std::size_t after = at + 1 + name.size();
         // A number has to lose the quotes that make the name a text of JSON.
-        const bool isNumber = file.ends_with(".json") && !value->second.starts_with('#');
+        const bool isNumber = at > 0 && file.ends_with(".json") && !value->second.starts_with('#');
         const int quotes = isNumber && text[at - 1] == '"' && text[after] == '"';
         result.append(text, done, at - quotes - done).append(value->second);
         done = after + quotes;

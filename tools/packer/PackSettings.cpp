@@ -4,12 +4,24 @@
 #include "engine/base/Files.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Record.h"
+#include "packer/JsonCheck.h"
 
 namespace packer {
 namespace {
 
 constexpr const char* kFile = "pack.json";
 constexpr const char* kKeys = "settings.json";
+
+template <class T>
+T Read(const std::string& content, const char* file, Mistakes& mistakes)
+{
+    const std::string text = engine::Files::ReadText(content + '/' + file).value_or("");
+    if (!CheckJson(file, text, mistakes)) return {};
+    std::vector<engine::RecordError> errors;
+    const auto read = engine::ReadRecord<T>(text, {.errors = &errors});
+    for (const auto& error : errors) mistakes.Add(file, error.line, error.place + " " + error.problem);
+    return read.value_or(T());
+}
 
 }  // namespace
 
@@ -27,15 +39,14 @@ void PackSettings::Describe(engine::TypeBuilder<PackSettings>& type)
 
 PackSettings PackSettings::Load(const std::string& content, Mistakes& mistakes)
 {
+    const std::size_t before = mistakes.Count();
+    Read<core::FrameworkSettings>(content, kKeys, mistakes);
     try {
-        core::FrameworkSettings::Load(content + '/' + kKeys);
+        if (mistakes.Count() == before) core::FrameworkSettings::Load(content + '/' + kKeys);
     } catch (const engine::FrameworkException& error) {
         mistakes.Add(kKeys, 1, error.what());
     }
-    std::vector<engine::RecordError> errors;
-    const std::string text = engine::Files::ReadText(content + '/' + kFile).value_or("");
-    const auto settings = engine::ReadRecord<PackSettings>(text, {.errors = &errors}).value_or(PackSettings());
-    for (const auto& error : errors) mistakes.Add(kFile, error.line, error.place + " " + error.problem);
+    const auto settings = Read<PackSettings>(content, kFile, mistakes);
     if (settings.game.empty() || settings.folder.empty()) mistakes.Add(kFile, 1, "names no game or no folder");
     return settings;
 }

@@ -7,6 +7,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "packer/FileTree.h"
+#include "packer/JsonCheck.h"
 #include "packer/Pictures.h"
 #include "packer/TableCheck.h"
 #include "packer/TemplateSource.h"
@@ -22,6 +23,7 @@ using engine::TypeOf;
 using resources::PatchElement;
 
 constexpr std::string_view kTables = "data/config.zentra3d";
+constexpr std::string_view kBuiltInTables = "Resources/Config/";
 constexpr std::string_view kShortSounds = "audio/once/";
 constexpr const char* kProjectSetting = "ProjectSetting.json";
 
@@ -99,13 +101,15 @@ public:
             else
                 made[file] = PackBundle(bundle);
         }
+        const std::string project = Read(kProjectSetting);
+        if (!project.empty()) CheckJson(kProjectSetting, project, mistakes);
         result.mistakes = mistakes.Lines();
         result.missing = mistakes.Missing();
         result.packed = static_cast<int>(made.size());
         if (!mistakes.Empty()) return result;
 
         for (auto& [file, bytes] : made) Store(file, std::move(bytes));
-        Finish();
+        Finish(project);
         if (const std::string text = engine::WriteRecord(state); text != oldText) Files::Write(stateFile, text);
         return result;
     }
@@ -166,6 +170,8 @@ private:
         if (kind.type == &TypeOf<engine::Texture>()) return PackTexture(sources, source, mistakes);
         if (kind.type == &TypeOf<engine::Atlas>()) return PackAtlas(sources, source, mistakes);
         const std::string bytes = Read(source.path);
+        if (source.path.ends_with(".json") && !CheckJson(source.path, bytes, mistakes)) return bytes;
+        if (source.path.starts_with(kBuiltInTables)) CheckTable(sources, source, mistakes);
         if (kind.isRecord) CheckRecord(source, *kind.type, bytes, link);
         return bytes;
     }
@@ -205,7 +211,7 @@ private:
         const auto record = type.Create<engine::Asset>();
         std::vector<engine::RecordError> errors;
         if (!engine::ReadRecord(type, dynamic_cast<void*>(record.get()), json, {&errors, link}))
-            errors.push_back({1, "", "is no whole JSON object"});
+            errors.push_back({1, "", "is no JSON object"});
         for (const auto& error : errors) mistakes.Add(source.path, error.line, error.place + " " + error.problem);
     }
 
@@ -221,12 +227,12 @@ private:
             packed.files.push_back(tree.AddPlain(sound.path, Read(sound.path)));
     }
 
-    void Finish()
+    void Finish(const std::string& project)
     {
         std::vector<PatchElement> files{tree.AddBundle(settings.game, PackManifest())};
         for (const auto& [name, bundle] : state.bundles)
             files.insert(files.end(), bundle.files.begin(), bundle.files.end());
-        if (const std::string project = Read(kProjectSetting); !project.empty()) tree.Write(kProjectSetting, project);
+        if (!project.empty()) tree.Write(kProjectSetting, project);
         tree.Finish(files);
         result.written = tree.Written();
         if (!tree.Failure().empty()) result.mistakes.push_back(tree.Failure() + ": can't be written");

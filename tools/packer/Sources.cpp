@@ -7,6 +7,7 @@
 #include "engine/assets/Template.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
+#include "packer/JsonCheck.h"
 
 namespace packer {
 namespace {
@@ -85,7 +86,9 @@ Sources::Sources(std::string root, Mistakes& mistakes) : folder(std::move(root))
 
 std::string Sources::ReadText(const std::string& path, Mistakes& mistakes) const
 {
-    return look.Apply(path, engine::Files::ReadText(folder + '/' + path).value_or(""), mistakes);
+    std::string text = look.Apply(path, engine::Files::ReadText(folder + '/' + path).value_or(""), mistakes);
+    if (Ending(path) == ".json" && !CheckJson(path, text, mistakes)) text.clear();
+    return text;
 }
 
 void Sources::Add(const std::string& name, Source source, Mistakes& mistakes)

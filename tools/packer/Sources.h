@@ -37,7 +37,8 @@ public:
     Sources(std::string folder, Mistakes& mistakes);
 
     const std::string& Folder() const { return folder; }
-    /// A picture or template that is written as text, with the shared colours and sizes filled in.
+    /// A picture or template that is written as text, with the shared colours and sizes filled in. Empty if it should
+    /// be JSON and isn't.
     std::string ReadText(const std::string& path, Mistakes& mistakes) const;
     /// In the order of their names.
     const std::map<std::string, SourceBundle>& Bundles() const { return bundles; }

@@ -4,6 +4,7 @@
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Files.h"
 #include "engine/base/JsonParser.h"
+#include "packer/JsonCheck.h"
 #include "packer/TemplateSource.h"
 
 namespace packer {
@@ -54,15 +55,17 @@ public:
         all.findTemplate = [this](const std::string& name) { return FindTemplate(name); };
     }
 
-    void Read(const Source& source)
+    /// False if it is no JSON.
+    bool Read(const Source& source)
     {
-        const std::string name = source.name.substr(source.name.rfind('/') + 1);
+        const std::string file = source.name.substr(source.name.rfind('/') + 1), name = file.substr(0, file.find('.'));
         const TableType* type = core::TableTypes::Get().Find(name);
-        if (!type) return mistakes.Add(source.path, 1, "is no table that the program reads");
+        if (!type) return mistakes.Add(source.path, 1, "is no table that the program reads"), true;
         Table& table = tables[name];
         table.file = source.path;
         table.type = type;
         const std::string text = engine::Files::ReadText(sources.Folder() + '/' + source.path).value_or("");
+        if (!CheckJson(source.path, text, mistakes)) return false;
         std::vector<engine::RecordError> errors;
         table.rows = type->read(text, type->form, {.errors = &errors});
         for (const auto& error : errors) mistakes.Add(table.file, error.line, error.place + " " + error.problem);
@@ -71,6 +74,7 @@ public:
         table.lines.resize(table.each.size(), 1);
         all.lists[name] = table.rows;
         CheckKeys(table);
+        return true;
     }
 
     void AskRules() const
@@ -142,11 +146,18 @@ private:
 
 }  // namespace
 
+void CheckTable(const Sources& sources, const Source& source, Mistakes& mistakes)
+{
+    std::set<std::string> none;
+    TableCheck(sources, mistakes, none).Read(source);
+}
+
 void CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes, std::set<std::string>& inputs)
 {
     TableCheck check(sources, mistakes, inputs);
-    for (const Source& source : bundle.assets) check.Read(source);
-    check.AskRules();
+    bool isWhole = true;
+    for (const Source& source : bundle.assets) isWhole &= check.Read(source);
+    if (isWhole) check.AskRules();  // else they would miss all that the broken table has
 }
 
 }  // namespace packer

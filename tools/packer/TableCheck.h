@@ -7,6 +7,8 @@
 
 namespace packer {
 
+/// Reads a table that stands alone as the program will.
+void CheckTable(const Sources& sources, const Source& source, Mistakes& mistakes);
 /// Reads all tables as the program will, and asks the rules of its layers. `inputs` gets the other files that these
 /// looked into.
 void CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes, std::set<std::string>& inputs);

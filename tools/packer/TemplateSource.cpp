@@ -24,13 +24,16 @@ public:
     void ReadFile(const std::string& path, TemplateObject& root)
     {
         inputs.insert(path);
+        root.file = path;
         const std::string text = sources.ReadText(path, mistakes);
+        if (text.empty()) return;  // it is no JSON
         engine::JsonDocument document(text);
         files.push_back({path, document.Begin(), document.Begin() + text.size()});
-        root.file = path;
         JsonObject object;
-        if (!document.Root(object) || !ReadObject(object, root, 0) || !document.AtEnd())
-            mistakes.Add(path, 1, "is no whole JSON object");
+        if (document.Root(object))
+            ReadObject(object, root, 0);
+        else
+            Add(1, "is no JSON object");
         files.pop_back();
     }
 
@@ -47,35 +50,28 @@ private:
         }
     };
 
-    /// False where the text itself is broken.
-    bool ReadObject(JsonObject& object, TemplateObject& to, int depth)
+    void ReadObject(JsonObject& object, TemplateObject& to, int depth)
     {
         Json placing;
-        std::string_view placed;
-        if (!object["template"].get(placing)) {
-            const int line = files.back().LineOf(placing.raw_json_token().data());
-            if (!placing.get_string().get(placed)) PlaceTemplate(std::string(placed), line, to);
-        }
+        if (!object["template"].get(placing)) PlaceTemplate(placing, to);
         const std::size_t placedChildren = to.children.size();
-        if (object.reset().error()) return false;
+        object.reset();
         for (auto member : object) {
-            std::string_view key;
-            Json value;
-            std::string_view text;
-            if (member.unescaped_key().get(key) || member.value().get(value)) return false;
-            if (key == "children") {
-                if (!ReadChildren(value, to, placedChildren, depth)) return false;
-            } else if (key != "template") {
-                const std::string name(key);
-                if (simdjson::to_json_string(value).get(text)) return false;
-                ReadMember(name, text, to, depth);
-            }
+            const std::string key(member.unescaped_key().value());
+            Json value = member.value();
+            if (key == "children")
+                ReadChildren(value, to, placedChildren, depth);
+            else if (key != "template")
+                ReadMember(key, simdjson::to_json_string(value).value(), to, depth);
         }
-        return true;
     }
 
-    void PlaceTemplate(const std::string& name, int line, TemplateObject& to)
+    void PlaceTemplate(Json& placing, TemplateObject& to)
     {
+        const int line = files.back().LineOf(placing.raw_json_token().data());
+        std::string_view text;
+        if (placing.get_string().get(text)) return Add(line, "template is no text");
+        const std::string name(text);
         const Source* source = sources.FindSource(name, engine::TypeOf<engine::Template>());
         if (!source) return Add(line, "places \"" + name + "\", which isn't there");
         for (const File& file : files)
@@ -83,26 +79,31 @@ private:
         ReadFile(source->path, to);
     }
 
-    bool ReadChildren(Json& json, TemplateObject& to, std::size_t placedChildren, int depth)
+    void ReadChildren(Json& json, TemplateObject& to, std::size_t placedChildren, int depth)
     {
+        const int line = files.back().LineOf(json.raw_json_token().data());
         simdjson::ondemand::array children;
-        if (json.get_array().get(children)) return false;
+        if (json.get_array().get(children)) return Add(line, to.name + " children is no list");
         for (auto element : children) {
-            Json child;
-            JsonObject object;
-            std::string_view name;
-            if (element.get(child)) return false;
-            const int line = files.back().LineOf(child.raw_json_token().data());
-            if (child.get_object().get(object)) return false;
-            const bool named = !object["name"].get_string().get(name);
-            const auto end = to.children.begin() + placedChildren;
-            const auto same = std::find_if(to.children.begin(), end, [&](auto& each) { return each.name == name; });
-            TemplateObject& place = named && same != end ? *same : to.children.emplace_back();
-            place.file = files.back().path;
-            place.line = line;
-            if (object.reset().error() || !ReadObject(object, place, depth + 1)) return false;
+            Json child = element.value();
+            ReadChild(child, to, placedChildren, depth);
         }
-        return true;
+    }
+
+    void ReadChild(Json& json, TemplateObject& to, std::size_t placedChildren, int depth)
+    {
+        const int line = files.back().LineOf(json.raw_json_token().data());
+        JsonObject object;
+        if (json.get_object().get(object)) return Add(line, to.name + " has a child that is no object");
+        std::string_view name;
+        const bool named = !object["name"].get_string().get(name);
+        const auto end = to.children.begin() + placedChildren;
+        const auto same = std::find_if(to.children.begin(), end, [&](auto& each) { return each.name == name; });
+        TemplateObject& place = named && same != end ? *same : to.children.emplace_back();
+        place.file = files.back().path;
+        place.line = line;
+        object.reset();
+        ReadObject(object, place, depth + 1);
     }
 
     void ReadMember(const std::string& key, std::string_view json, TemplateObject& to, int depth)

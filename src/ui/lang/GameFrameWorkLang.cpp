@@ -1,6 +1,6 @@
 #include "ui/lang/GameFrameWorkLang.h"
 
-#include "core/data/BaseConfig.h"
+#include "core/data/ContentTables.h"
 #include "core/log/CLog.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
@@ -108,5 +108,7 @@ std::string GameFrameWorkLang::Get(const std::string& key, ELangType language)
     const GFLanguageConfig* row = table.Find(key);
     return row ? row->Text(language) : key;
 }
+
+core::TableType GameFrameWorkLang::Table() { return core::TableOf<GFLanguageConfig>(core::TableForm::Rows); }
 
 }  // namespace ui

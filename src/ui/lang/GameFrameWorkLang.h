@@ -4,6 +4,10 @@
 
 #include "core/settings/Languages.h"
 
+namespace core {
+struct TableType;
+}
+
 namespace ui {
 
 /// The framework's own texts, in the present language. They are there before any bundle is loaded.
@@ -35,6 +39,8 @@ public:
     /// Texts of the built-in table "Config/GFLanguageConfig". A key that has none stands for itself.
     static std::string Get(const std::string& key);  ///< "\n" in the table is a new line
     static std::string Get(const std::string& key, core::ELangType language);
+    /// That table, for who checks the content.
+    static core::TableType Table();
 };
 
 /// Keys of the built-in table.
