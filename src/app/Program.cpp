@@ -44,13 +44,17 @@ Program::~Program() = default;
 int Program::Run()
 {
     if (options.help) return PrintHelp(), 0;
-    OpenFolders();
+    const bool isAlone = OpenFolders();
+    if (!isAlone && options.headless) return 1;
     engine::Random::Shared().Seed(options.seed.value_or(engine::Host::MachineClock()));
     OpenDisplay();
     // The game asks for the time before its first frame.
     engine::Clock::Get().Advance(0, options.clock.value_or(engine::Host::MachineClock()));
     try {
-        options.templateName.empty() ? Start() : TemplateView::Open(options.templateName);
+        if (!isAlone)
+            ShowAlreadyRunning();
+        else
+            options.templateName.empty() ? Start() : TemplateView::Open(options.templateName);
     } catch (const std::exception& error) {
         engine::Log::Error("The program can't start: {}", error.what());
         return 1;
@@ -59,7 +63,8 @@ int Program::Run()
     return shopIsWell && engine::Log::ErrorCount() == 0 ? 0 : 1;
 }
 
-void Program::OpenFolders() const
+/// False if another program plays with the same saves.
+bool Program::OpenFolders()
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path().string();
     engine::Paths paths;
@@ -70,6 +75,9 @@ void Program::OpenFolders() const
     engine::Files::CreateFolders(paths.temporary);
     engine::Paths::Set(paths);
     engine::Preferences::Get().Open(paths.persistent + "/preferences");
+    if (!options.templateName.empty() || saves.Take(paths.persistent)) return true;
+    engine::Log::Error("the game is already running with the saves in {}", paths.persistent);
+    return false;
 }
 
 void Program::PrintHelp() const

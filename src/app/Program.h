@@ -8,6 +8,7 @@
 #include "app/ShopWatch.h"
 #include "engine/Player.h"
 #include "engine/audio/SoundDevice.h"
+#include "engine/base/FolderLock.h"
 #include "engine/device/HeadlessHost.h"
 #include "engine/render/GraphicsDevice.h"
 
@@ -23,13 +24,14 @@ public:
     int Run();
 
 private:
-    void OpenFolders() const;
+    bool OpenFolders();
     void PrintHelp() const;
     void OpenDisplay();
     void Play();
     void RunOrders();
 
     const Options options;
+    engine::FolderLock saves;
     engine::EndSignals signals;
     engine::Player player;
     std::unique_ptr<engine::GraphicsDevice> device;

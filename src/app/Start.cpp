@@ -4,8 +4,10 @@
 #include "app/Framework.h"
 #include "app/Toasts.h"
 #include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
 #include "core/settings/GlobalData.h"
 #include "debug/DebugTypes.h"
+#include "engine/Player.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "game/flow/APPInfo.h"
@@ -14,9 +16,22 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "ui/UITypes.h"
+#include "ui/lang/LangModule.h"
+#include "ui/windows/ConfirmTips.h"
 #include "ui/windows/UIModule.h"
 
 namespace app {
+namespace {
+
+engine::Task<> TellThatItRuns(engine::Canvas& canvas)
+{
+    co_await core::AppSetting::LoadProjectSetting();
+    using core::GlobalData;
+    ui::LangModule::I().SetLocalLangLibrary(GlobalData::localELangLibrary, GlobalData::appDefaultLangType);
+    ui::ConfirmTips::ShowNotice(ui::GameFrameWorkLang::Get("GF.AlreadyRunning"), &engine::Player::Quit);
+}
+
+}  // namespace
 
 void AddContentTypes(engine::ContentTypes& types)
 {
@@ -43,6 +58,15 @@ void Start()
     engine::SceneObject::CopyChildren(scene->Root());
     game::AppBuildVersion::ShowAppBuildVersion();
     engine::SceneObject::Create("DoorBell").AddComponent<DoorBell>();
+}
+
+void ShowAlreadyRunning()
+{
+    StartFramework();
+    ui::RegisterUITypes();
+    const auto canvas = engine::Assets::Get().BuiltIn<engine::Template>("UI/UICanvas");
+    if (!canvas) return engine::Player::Quit();
+    TellThatItRuns(*engine::SceneObject::Copy(canvas->Root()).GetComponent<engine::Canvas>());
 }
 
 void End() { core::GameFrameEntry::Shutdown(); }

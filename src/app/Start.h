@@ -13,6 +13,8 @@ void AddContentTypes(engine::ContentTypes& types);
 void AddActions(engine::Actions& actions);
 /// Opens what the program shows first.
 void Start();
+/// In place of `Start`, while another program plays with the same saves: says so, and quits once that was read.
+void ShowAlreadyRunning();
 /// Gives everything back, once the player's progress is saved.
 void End();
 /// Whether everything that was asked for has come, so that a picture of it is worth taking.

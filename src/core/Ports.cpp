@@ -46,6 +46,13 @@ void WindowsPort::SetLocalLangLibrary(int library, int defaultLanguage)
     GlobalData::appDefaultLangType = static_cast<ELangType>(defaultLanguage);
 }
 
+void WindowsPort::ShowNotice(const std::string& text) { engine::Log::Info("notice: {}", text); }
+
+void WindowsPort::ShowMissing(const std::string& content)
+{
+    engine::Log::Error("{} is missing: the game can't go on", content);
+}
+
 void PlatformPort::ShowToast(const std::string& text) { engine::Log::Info("toast: {}", text); }
 std::string PlatformPort::GetPackageName() { return FrameworkSettings::Get().packageName; }
 std::string PlatformPort::GetVersionName() { return FrameworkSettings::Get().versionName; }

@@ -61,6 +61,10 @@ public:
     virtual void HideTransition(std::function<void()> hidden) { hidden(); }
     virtual std::string GetText(const std::string& key) { return key; }      ///< the framework's own texts
     virtual std::string GetLangText(const std::string& key) { return key; }  ///< the game's
+    /// A message that stays on the screen until the player has read it.
+    virtual void ShowNotice(const std::string& text);
+    /// The same about content without which the game can't go on: it ends once that was read.
+    virtual void ShowMissing(const std::string& content);
     virtual bool IsPointerOverUIObject(float x, float y) { return true; }
     virtual void SetLocalLangLibrary(int library, int defaultLanguage);
     virtual void ShutdownInput() {}

@@ -97,7 +97,6 @@ std::shared_ptr<AssetBundleLoadLevelOperation> AssetBundleManager::LoadLevelAsyn
     return operation;
 }
 
-/// Who asks for a bundle that is on its way joins those who asked before, and takes no references of its own.
 void AssetBundleManager::Begin(const std::string& bundle, std::shared_ptr<AssetBundleLoadOperation> operation)
 {
     const bool isManifest = dynamic_cast<AssetBundleLoadManifestOperation*>(operation.get());
@@ -106,14 +105,8 @@ void AssetBundleManager::Begin(const std::string& bundle, std::shared_ptr<AssetB
             "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
         return;
     }
-    const auto same = std::find_if(m_Operations.begin(), m_Operations.end(),
-                                   [&](const Demand& demand) { return demand.bundle == bundle; });
-    if (same != m_Operations.end() && !m_LoadedAssetBundles.contains(bundle)) {
-        same->operations.push_back(std::move(operation));
-        return;
-    }
     RetainWithDependencies(bundle);
-    m_Operations.push_back({bundle, {std::move(operation)}});
+    m_Operations.push_back({bundle, std::move(operation)});
 }
 
 void AssetBundleManager::Update()
@@ -135,17 +128,15 @@ bool AssetBundleManager::Answer(const Demand& demand)
     LoadedAssetBundle* bundle = GetLoadedAssetBundle(demand.bundle, &error);
     if (!bundle && error.empty()) return false;
     if (!bundle) return Refuse(demand, error), true;
-    for (const auto& operation : demand.operations) {
-        operation->m_HasBundle = true;
-        operation->OnBundle(*bundle);
-    }
+    demand.operation->m_HasBundle = true;
+    demand.operation->OnBundle(*bundle);
     return true;
 }
 
 void AssetBundleManager::Refuse(const Demand& demand, const std::string& error)
 {
     ReleaseWithDependencies(demand.bundle);
-    for (const auto& operation : demand.operations) operation->m_DownloadingError = error;
+    demand.operation->m_DownloadingError = error;
 }
 
 void AssetBundleManager::DropDemands(const std::set<std::string>& kept)

@@ -62,10 +62,10 @@ public:
     void Update() override;
 
 private:
-    /// Those who wait for one bundle, and the references that it took for them.
+    /// Who waits for a bundle, and holds a reference to it already.
     struct Demand {
         std::string bundle;
-        std::vector<std::shared_ptr<AssetBundleLoadOperation>> operations;
+        std::shared_ptr<AssetBundleLoadOperation> operation;
     };
     void Begin(const std::string& bundle, std::shared_ptr<AssetBundleLoadOperation> operation);
     bool Answer(const Demand& demand);

@@ -1,5 +1,6 @@
 #include "resources/AssetbundleModule.h"
 
+#include "core/Ports.h"
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
 #include "engine/tasks/Wait.h"
@@ -21,14 +22,16 @@ void AssetbundleModule::Init(Arguments)
     LoadManifest();
 }
 
-/// Without a manifest the game starts all the same: each load then says what is wrong.
+/// Without a manifest the game goes on as far as it can.
 engine::Task<> AssetbundleModule::LoadManifest()
 {
     const std::string game = core::AppSetting::MineGameName();
     const auto operation = AssetBundleManager::LoadManifest(game);
     co_await engine::Done(operation);
-    if (const std::string error = operation->Error(); !error.empty())
+    if (const std::string error = operation->Error(); !error.empty()) {
         CLog::Error(game + "的Manifest文件加载失败", error);
+        core::Port<core::WindowsPort>::Get().ShowMissing(game);
+    }
     Initialized = true;
     co_await engine::Frames(2);
     CLog::AssetBundlesLog("AssetbundleModule初始化完成");

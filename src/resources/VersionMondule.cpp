@@ -66,6 +66,7 @@ engine::Task<> VersionMondule::FindList()
     } catch (const FrameworkException& failure) {
         CLog::Error(failure.what());
         Platform().ShowToast(failure.what());
+        core::Port<core::WindowsPort>::Get().ShowMissing(AppSetting::ABFiles);
         co_return;
     }
     CLog::GFDefaultLog("初始化VersionMondule完成");

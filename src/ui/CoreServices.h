@@ -10,9 +10,14 @@ public:
     void HideTransition(std::function<void()> hidden) override;
     std::string GetText(const std::string& key) override;
     std::string GetLangText(const std::string& key) override;
+    void ShowNotice(const std::string& text) override;
+    void ShowMissing(const std::string& content) override;
     bool IsPointerOverUIObject(float x, float y) override;
     void SetLocalLangLibrary(int library, int defaultLanguage) override;
     void ShutdownInput() override;
+
+private:
+    std::string missing;  ///< all of it, a line each
 };
 
 }  // namespace ui

@@ -49,6 +49,9 @@ TEST_F(MissingContentTest, WithoutWhatEveryGameNeedsNothingIsSaved)
         EXPECT_THAT(PlayOn(program), HasSubstr(what + " is missing: the game can't go on"));
         EXPECT_EQ(Record(), record) << what;
     };
+    playWithout("ABFiles.txt", [](const ProgramCopy& program) { program.RemoveList(); });
+    playWithout("orvex", [](const ProgramCopy& program) { program.Remove("orvex"); });
+    playWithout("UI/UIRoot", [](const ProgramCopy& program) { program.Remove("ui/uiroot.prefab.zentra3d"); });
     playWithout("data/config", [](const ProgramCopy& program) { program.Remove("data/config.zentra3d"); });
     playWithout("SettingConfig", [](const ProgramCopy& program) {
         program.ChangeTables([](const std::string& name, std::string text) {

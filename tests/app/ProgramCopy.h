@@ -29,6 +29,8 @@ public:
 
     void Remove(const std::string& bundle) const { engine::Files::Delete(FileOf(bundle)); }
 
+    void RemoveList() const { engine::Files::Delete(Stored() + "ABFiles.txt"); }
+
     /// Writes the tables anew; a text for which `change` gives none is left out.
     void ChangeTables(
         const std::function<std::optional<std::string>(const std::string& name, std::string text)>& change) const

@@ -2,6 +2,7 @@
 
 #include "PlayGame.h"
 #include "engine/TemporaryFolder.h"
+#include "engine/base/FolderLock.h"
 
 namespace app {
 namespace {
@@ -29,6 +30,20 @@ TEST(Program, CanBeClosedWhileItLoads)
             RunProgram(BuildFolder() + "/bin/cats --headless --seconds " + seconds + " --data " + folder / "data");
         EXPECT_EQ(run.status, 0) << run.output;
     }
+}
+
+TEST(Program, TwoNeverPlayWithTheSameSaves)
+{
+    const TemporaryFolder folder;
+    const auto play = [&] { return Play(folder.path, 4, {"3 gold 500", "3 state"}); };
+    {
+        engine::FolderLock first;
+        ASSERT_TRUE(first.Take(folder.path));
+        const ProgramRun second = play();
+        EXPECT_EQ(second.status, 1);
+        EXPECT_THAT(second.output, HasSubstr("already running"));
+    }
+    EXPECT_THAT(play().output, HasSubstr("gold 600"));
 }
 
 ProgramRun PlayItself(int seconds, const std::string& data)

@@ -33,6 +33,7 @@ TEST(Json, WhatItWritesItReads)
     prefs.UserDataList = {{"MusicGameVolume", std::nullopt, 0, 1}, {"a", "say \"\\u0041\"\n\t猫 { , }", -3, 0.1f}};
     prefs.Counts = {{"x", 2}};
     prefs.Loud = false;
+    prefs.UserDataList.push_back({"b", "", 0, std::numeric_limits<float>::infinity()});
     const std::string json = Json::ToJson(prefs);
     EXPECT_TRUE(json.starts_with(
         R"({"UserDataList":[{"Key":"MusicGameVolume","StrVar":null,"IntVar":0,"FloatVar":1},{"Key":"a",)"))
@@ -41,6 +42,7 @@ TEST(Json, WhatItWritesItReads)
     ASSERT_TRUE(read);
     EXPECT_EQ(Json::ToJson(*read), json);
     EXPECT_EQ(read->UserDataList[1].StrVar, prefs.UserDataList[1].StrVar);
+    EXPECT_EQ(read->UserDataList[2].FloatVar, 0) << "JSON has no infinity";
     EXPECT_EQ(Json::ToJson(Json::ToObject(json)), json);
 }
 

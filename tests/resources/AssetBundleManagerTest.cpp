@@ -75,12 +75,14 @@ TEST_F(AssetBundleManagerTest, RequestsThatMeetOnTheWayCountRightly)
     const auto again = AssetBundleManager::LoadAssetBundleAsync(kMap);
     const auto atlas = AssetBundleManager::LoadAssetBundleAsync(kAtlas);
     stage.RunUntil([&] { return map->IsDone() && again->IsDone() && atlas->IsDone(); });
-    EXPECT_EQ(References(kMap), 1) << "the second one has joined the first";
-    EXPECT_EQ(References(kAtlas), 2);
+    EXPECT_EQ(References(kMap), 2);
+    EXPECT_EQ(References(kAtlas), 3);
     EXPECT_EQ(stage.folder->asked[kAtlas], 1);
     AssetBundleManager::UnloadAssetBundle(kAtlas);
+    AssetBundleManager::UnloadAssetBundle(kMap);
     stage.Pass(61);
-    EXPECT_EQ(References(kAtlas), 1) << "the map needs it";
+    EXPECT_EQ(References(kMap), 1) << "the other one still needs it";
+    EXPECT_EQ(References(kAtlas), 1);
 }
 
 TEST_F(AssetBundleManagerTest, EveryLoadEndsAndTheNextOneTriesAgain)

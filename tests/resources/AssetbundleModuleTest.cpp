@@ -52,7 +52,7 @@ TEST_F(AssetbundleModuleTest, AMissingManifestIsToldAndHoldsNobodyUp)
     core::GameFrameEntry::Initialize(module(), [&] { ready = true; });
     stage.RunUntil([&] { return ready; });
     EXPECT_TRUE(ready && module().Initialized);
-    EXPECT_THAT(errorLines, ElementsAre(HasSubstr("cats的Manifest文件加载失败")));
+    EXPECT_THAT(errorLines, ElementsAre(HasSubstr("cats的Manifest文件加载失败"), HasSubstr("cats is missing")));
 }
 
 TEST_F(AssetbundleModuleTest, EachRequestForATemplateGivesACopyOfItsOwn)

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
+
 #include "core/data/JsonHelper.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Text.h"
@@ -49,6 +51,13 @@ bool GetEntries(const ValueType& type, void* map, const JsonData& node)
     for (const std::string& key : keys)
         if (const auto member = node.Get(key)) Json::GetT(*type.element(), type.insert(map, key), *member);
     return true;
+}
+
+/// JSON has no word for the others.
+template <class T>
+std::string FiniteNumber(T value)
+{
+    return engine::ToText(std::isfinite(value) ? value : T(0));
 }
 
 void WriteText(std::string& json, std::string_view text)
@@ -195,10 +204,10 @@ void Json::Write(std::string& json, const ValueType& type, const void* value)
             json += engine::ToText(*static_cast<const std::int64_t*>(value));
             break;
         case ValueKind::Float:
-            json += engine::ToText(*static_cast<const float*>(value));
+            json += FiniteNumber(*static_cast<const float*>(value));
             break;
         case ValueKind::Double:
-            json += engine::ToText(*static_cast<const double*>(value));
+            json += FiniteNumber(*static_cast<const double*>(value));
             break;
         case ValueKind::Bool:
             json += *static_cast<const bool*>(value) ? "true" : "false";

@@ -156,7 +156,11 @@ bool JsonHelper::IsWhole(std::string_view text)
 {
     const std::string plain = WithoutLineBreaks(text);
     Reader reader(plain);
-    return reader.ReadRoot() && !reader.HasRunOut();
+    try {
+        return reader.ReadRoot() && !reader.HasRunOut();
+    } catch (const engine::FrameworkException&) {
+        return false;
+    }
 }
 
 }  // namespace core

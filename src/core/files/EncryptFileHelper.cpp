@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/Ports.h"
 #include "core/files/FileManager.h"
 #include "core/files/MD5Utils.h"
 #include "core/files/XXTEAHelper.h"
@@ -11,6 +12,7 @@
 #include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
 #include "engine/base/Files.h"
+#include "engine/base/Format.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
 
@@ -64,6 +66,13 @@ std::optional<std::string> DecryptRecord(std::string_view bytes)
     } catch (const engine::FrameworkException&) {
         return std::nullopt;
     }
+}
+
+/// The player may know a way to get it back.
+void TellThatProgressIsLost(const std::string& path)
+{
+    WindowsPort& windows = Port<WindowsPort>::Get();
+    windows.ShowNotice(engine::Format(windows.GetText("GF.SavesUnreadable"), path.substr(0, path.rfind('/'))));
 }
 
 bool IsConfiguration(std::string_view assetName) { return assetName.starts_with("data/"); }
@@ -134,8 +143,9 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
             return text.has_value();
         };
         std::string bytes;
-        if (Files::ReadReplaced(path, accept, bytes) == Files::ReadResult::Failed)
-            throw engine::FrameworkException("The file can't be read: " + path);
+        const auto result = Files::ReadReplaced(path, accept, bytes);
+        if (!text && result != Files::ReadResult::Missing) TellThatProgressIsLost(path);
+        if (result == Files::ReadResult::Failed) throw engine::FrameworkException("The file can't be read: " + path);
         if (!text) return {};
         CLog::GameModelLog(fmt::format("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text->size()));
         return *std::move(text);

@@ -38,6 +38,7 @@ std::list<Entry>& Registry()
 }
 
 bool isStarted = false;
+bool isLeaving = false;  ///< from the call until the next game begins
 
 void ShutdownOne(const Entry& entry)
 {
@@ -45,6 +46,12 @@ void ShutdownOne(const Entry& entry)
         entry.module->Shutdown();
     else
         engine::Log::Warning("{}模块没有初始化，不进行Shutdown操作", entry.type->Name());
+}
+
+/// Covers the screen, then goes on. Whoever asks meanwhile comes too late.
+void LeaveGame(std::function<void()> goOn)
+{
+    if (!std::exchange(isLeaving, true)) Port<WindowsPort>::Get().HideTransition(std::move(goOn));
 }
 
 void CheckIsModule(const engine::Type& type)
@@ -150,6 +157,7 @@ void GameFrameEntry::Shutdown()
     Port<WindowsPort>::Get().ShutdownInput();
     Port<PlatformPort>::Get().ShutdownPermissions();
     ConfigRead::IsUseEngineJson = false;
+    isLeaving = false;
     DisposableActions()();
 }
 
@@ -195,7 +203,7 @@ void GameFrameEntry::CommonSettings()
 
 void GameFrameEntry::StartGame(const std::string& appName, const std::string& menuScene)
 {
-    Port<WindowsPort>::Get().HideTransition([=] {
+    LeaveGame([=] {
         if (!menuScene.empty()) GameMenuSceneName = menuScene;
         MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
         Port<PlatformPort>::Get().HideBanner();
@@ -218,7 +226,7 @@ void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gam
 
 void GameFrameEntry::BackToGameGameMenu()
 {
-    Port<WindowsPort>::Get().HideTransition([] {
+    LeaveGame([] {
         auto& platform = Port<PlatformPort>::Get();
         platform.HideBanner();
         MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);

@@ -55,6 +55,9 @@ std::string& StoredDigest()
     return digest;
 }
 
+/// Only after a load that didn't fail: the file may hold more than is known here.
+bool maySave = false;
+
 std::string FilePath() { return GamePath::Instance().UserDataPath + GameConst::UserDataFileName; }
 
 const UserVariable* Find(std::string_view key)
@@ -96,7 +99,8 @@ void UserDataPrefs::OnInit()
         return data.has_value();
     };
     std::string text;
-    engine::Files::ReadReplaced(FilePath(), read, text);
+    maySave = engine::Files::ReadReplaced(FilePath(), read, text) != engine::Files::ReadResult::Failed;
+    if (!maySave) CLog::Error(FilePath() + " can't be read and won't be saved");
     if (!data || isDamaged)
         Port<PlatformPort>::Get().Reportclient_error(kClientError, isDamaged ? "数据解析失败" : "文件不存在");
     if (!data) return;
@@ -109,7 +113,7 @@ void UserDataPrefs::OnInit()
 void UserDataPrefs::OnSave()
 {
     if (DataManagerPool::IsStoreDisabled()) return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
-    if (!AllVariables()) return;
+    if (!AllVariables() || !maySave) return;
     UserData data;
     for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
     const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
@@ -160,6 +164,7 @@ void UserDataPrefs::Reset()
 {
     AllVariables().reset();
     StoredDigest().clear();
+    maySave = false;
 }
 
 }  // namespace core

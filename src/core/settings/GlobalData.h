@@ -11,8 +11,10 @@ namespace core {
 template <class T>
 class Preference {
 public:
+    using Value = std::conditional_t<std::is_same_v<T, const char*>, std::string, T>;
+
     constexpr Preference(const char* key, T defaultValue) : key(key), defaultValue(defaultValue) {}
-    operator auto() const
+    operator Value() const
     {
         if constexpr (std::is_same_v<T, int>)
             return UserDataPrefs::GetInt(key, defaultValue);

@@ -105,6 +105,7 @@ std::shared_ptr<BundleLoad> Assets::OpenFile(std::string path, std::size_t offse
             case Files::ReadResult::Missing:
                 return {std::nullopt, path + " is missing"};
             case Files::ReadResult::Failed:
+            case Files::ReadResult::Damaged:
                 break;
         }
         return {std::nullopt, path + " can't be read"};

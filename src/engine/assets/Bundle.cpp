@@ -52,8 +52,8 @@ std::shared_ptr<Asset> Bundle::LoadAsset(std::string_view name, const Type& type
 std::shared_ptr<Asset> Bundle::Make(std::size_t index)
 {
     Loaded& place = loaded[index];
-    if (place.asset || place.loading) return place.asset;  // none if it needs itself
-    place.loading = true;
+    if (place.asset || place.isBarred) return place.asset;  // none if it needs itself
+    place.isBarred = true;
     const AssetKind* kind = ContentTypes::Get().FindKind(file.KindOf(index));
     const auto stored = file.Asset(index);
     try {
@@ -62,8 +62,8 @@ std::shared_ptr<Asset> Bundle::Make(std::size_t index)
         Log::Exception(Name() + ": " + file.AssetName(index), std::current_exception());
     }
     file.SetPrepared(index, nullptr);
-    place.loading = false;
     if (place.asset) {
+        place.isBarred = false;
         place.asset->SetName(std::string(ShortName(stored->name)));
         place.asset->SetAssetType(*kind->type);
     } else {

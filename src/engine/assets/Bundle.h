@@ -12,8 +12,8 @@ namespace engine {
 
 class AssetLoad;
 
-/// A file of assets that is open. Each asset is made when it is first asked for, and is the same one from then on.
-/// `Assets` opens and owns them; others keep a `Ref`.
+/// A file of assets that is open. Each asset is made when it is first asked for, and is the same one from then on; one
+/// that is damaged is tried once. `Assets` opens and owns them; others keep a `Ref`.
 class Bundle : public Tracked {
 public:
     static constexpr std::string_view kEnding = ".zentra3d";  ///< of all bundles' names
@@ -46,7 +46,7 @@ private:
     friend class Assets;
     struct Loaded {
         std::shared_ptr<Asset> asset;
-        bool loading = false;
+        bool isBarred = false;  ///< while it is being made, and for good once that has failed
     };
     std::shared_ptr<Asset> Make(std::size_t index);
     void ReleaseUnused();

@@ -36,8 +36,27 @@ struct Decoded {
     std::vector<std::uint8_t> pixels;  // rows from the bottom, as in textures
 };
 
+/// Whether the parts of a PNG file lead to its end. The library that decodes it takes whatever it was last given for
+/// more of the file, and would never come to an end.
+bool IsCutOff(std::string_view file)
+{
+    constexpr std::string_view kSignature = "\x89PNG\r\n\x1a\n";
+    constexpr std::size_t kRound = 12;  // a part's length, name and checksum
+    if (!file.starts_with(kSignature)) return false;
+    file.remove_prefix(kSignature.size());
+    while (file.size() >= kRound) {
+        std::size_t length = 0;
+        for (int i = 0; i < 4; ++i) length = length << 8 | static_cast<std::uint8_t>(file[i]);
+        if (length > file.size() - kRound) return true;
+        if (file.substr(4, 4) == "IEND") return false;
+        file.remove_prefix(kRound + length);
+    }
+    return true;
+}
+
 bool Decode(std::string_view file, Decoded& to)
 {
+    if (IsCutOff(file)) return false;
     using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
     SDL_RWops* source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     const Surface decoded(source ? IMG_Load_RW(source, 1) : nullptr, &SDL_FreeSurface);

@@ -4,6 +4,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <fmt/format.h>
+
 #include <cerrno>
 
 #include "engine/base/Log.h"
@@ -79,7 +81,14 @@ bool FlushFolderOf(const std::string& path)
 }
 
 std::string LastCopyOf(const std::string& path) { return path + ".last"; }
-std::string AsideOf(const std::string& path) { return path + ".damaged"; }
+
+/// What was set aside before stays: it may be all that is left of a player's progress.
+std::string AsideOf(const std::string& path)
+{
+    std::string aside = path + ".damaged";
+    for (int number = 2; Files::Exists(aside); ++number) aside = fmt::format("{}.damaged{}", path, number);
+    return aside;
+}
 
 /// Where a new content waits until it takes its file's name.
 std::string FreshOf(const std::string& path) { return path + ".new"; }
@@ -249,13 +258,14 @@ Files::ReadResult Files::ReadReplaced(const std::string& path, const std::functi
     }
     bytes.clear();
     if (!isSafe) return ReadResult::Failed;
-    if (Exists(copy) && Move(copy, AsideOf(copy)))
-        Log::Error("{} is damaged too; it is set aside as {}", copy, AsideOf(copy));
+    const bool hadCopy = Exists(copy);
+    if (const std::string copyAside = AsideOf(copy); hadCopy && Move(copy, copyAside))
+        Log::Error("{} is damaged too; it is set aside as {}", copy, copyAside);
     if (isThere) {
         Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
         Delete(path);
     }
-    return ReadResult::Missing;
+    return isThere || hadCopy ? ReadResult::Damaged : ReadResult::Missing;
 }
 
 bool Files::DeleteReplaced(const std::string& path)

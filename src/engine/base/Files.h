@@ -17,7 +17,7 @@ public:
     static bool FolderExists(const std::string& path);
     static std::int64_t Size(const std::string& path);  ///< 0 if there is no such file
 
-    enum class ReadResult { Done, Missing, Failed };
+    enum class ReadResult { Done, Missing, Failed, Damaged };
     static ReadResult Read(const std::string& path, std::string& bytes);
     /// For who needn't know why there is nothing.
     static std::optional<std::string> Read(const std::string& path);
@@ -42,9 +42,9 @@ public:
     static bool ReplaceTogether(const std::string& list, const std::vector<Content>& files);
     /// Ends what a crash has interrupted. Call it before the files are read.
     static bool EndReplacing(const std::string& list);
-    /// Reads what these wrote. A file that can't be read or that `isGood` turns down is set aside as "<path>.damaged".
-    /// The last copy takes its place, as that of a lost file, if it is good; else it is set aside too, and the answer
-    /// is `Missing`.
+    /// Reads what these wrote. A file that can't be read or that `isGood` turns down is set aside as "<path>.damaged",
+    /// beside those that lie there already. The last copy takes its place, as that of a lost file, if it is good; else
+    /// it is set aside too, and the answer is `Damaged`.
     static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                    std::string& bytes);
     static bool DeleteReplaced(const std::string& path);  ///< with its last copy

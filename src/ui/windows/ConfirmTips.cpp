@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "engine/motion/ObjectTweens.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "ui/lang/LangModule.h"
@@ -27,14 +28,22 @@ constexpr AnswerButton kButtons[AnswerCount] = {{"btnTrue", "未完成订单界�
                                                 {"btnFalse", "未完成订单界面的取消按钮未找到"},
                                                 {"btnReconnect", "未完成订单界面的重连按钮未找到"}};
 
-/// Under the layer for stories; none if the program lacks the template.
+/// None if the program lacks the template.
 engine::SceneObject* MakeFromBuiltIn(const char* path)
 {
     const auto original = engine::Assets::Get().BuiltIn<engine::Template>(path);
     if (!original) core::CLog::Error("the built-in template " + std::string(path) + " is missing");
-    if (!original) return nullptr;
-    engine::SceneObject& layer = UIModule::I()._GetUINode(engine::EnumName(EUINode::UIStory));
-    return &engine::SceneObject::Copy(original->Root(), {.parent = &layer, .active = false});
+    return original ? &engine::SceneObject::Copy(original->Root(), {.active = false}) : nullptr;
+}
+
+/// Covers the layer for stories, or the canvas as long as it has no layers.
+void Show(engine::SceneObject& cover)
+{
+    engine::SceneObject* ground = UIModule::I().UIRoot ? &UIModule::I()._GetUINode(engine::EnumName(EUINode::UIStory))
+                                                       : engine::World::Get().FindWithTag("GFUICanvas");
+    if (cover.Parent() != ground) cover.SetParent(ground, engine::Keep::LocalPlace);
+    if (auto* rect = cover.GetComponent<engine::RectTransform>()) rect->Fill();
+    cover.SetActive(true);
 }
 
 class Question : public UIObject {
@@ -52,7 +61,7 @@ public:
                 shown->SetText(label);
         }
         if (content) content->SetText(text);
-        gameObject->SetActive(true);
+        Show(*gameObject);
     }
     void Hide()
     {
@@ -103,10 +112,10 @@ void AskYesOrNo(const std::string& text, Action yes, const std::string& yesLabel
     question.actions[False] = std::move(no);
 }
 
-void AskToReconnect(const std::string& text, const std::string& label, Action reconnect)
+void AskWithOneButton(const std::string& text, const std::string& label, Action chosen)
 {
     TheQuestion().Ask(text, {{Reconnect, label}});
-    TheQuestion().actions[Reconnect] = std::move(reconnect);
+    TheQuestion().actions[Reconnect] = std::move(chosen);
 }
 
 }  // namespace
@@ -126,11 +135,16 @@ void ConfirmTips::ShowConfirm(const std::string& text, Action yes, TextKey yesKe
 }
 void ConfirmTips::ShowConfirm(const std::string& text, const std::string& key, Action reconnect)
 {
-    AskToReconnect(text, LangModule::I().Get(key), std::move(reconnect));
+    AskWithOneButton(text, LangModule::I().Get(key), std::move(reconnect));
 }
 void ConfirmTips::ShowConfirm(const std::string& text, TextKey key, Action reconnect)
 {
-    AskToReconnect(text, GameFrameWorkLang::Get(key), std::move(reconnect));
+    AskWithOneButton(text, GameFrameWorkLang::Get(key), std::move(reconnect));
+}
+
+void ConfirmTips::ShowNotice(const std::string& text, Action read)
+{
+    AskWithOneButton(text, GameFrameWorkLang::Get("GF.OK"), std::move(read));
 }
 
 void ConfirmTips::CloseConfirm()
@@ -144,7 +158,6 @@ void ConfirmTips::ShowLoadingUI()
     if (!waiting) {
         waiting = MakeFromBuiltIn("UI/LoadingUI");
         if (!waiting) return;
-        if (auto* rect = waiting->GetComponent<engine::RectTransform>()) rect->Fill();
         if (engine::SceneObject* cat = waiting->Find("imgWait")) {
             cat->transform.SetLocalEuler({0, 0, -12});
             engine::TweenLocalRotation(*cat, {0, 0, 24}, 0.7f)
@@ -154,7 +167,7 @@ void ConfirmTips::ShowLoadingUI()
                 .Unscaled();
         }
     }
-    waiting->SetActive(true);
+    Show(*waiting);
 }
 
 void ConfirmTips::CloseLoadingUI()

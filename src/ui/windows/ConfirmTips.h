@@ -22,6 +22,8 @@ public:
     /// With one button.
     static void ShowConfirm(const std::string& text, const std::string& key, Action reconnect);
     static void ShowConfirm(const std::string& text, TextKey key, Action reconnect);
+    /// Something to know: the button says "OK".
+    static void ShowNotice(const std::string& text, Action read = {});
     static void CloseConfirm();
 
     static void ShowLoadingUI();

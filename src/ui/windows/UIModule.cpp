@@ -56,7 +56,7 @@ void UIModule::Init(Arguments)
     LoadItemIcons();
     UILoads::Get().LoadPrefab("UI/UIRoot", [this](const UILoads::Handle& load) {
         if (const auto root = load->Get<engine::Template>()) return OnUIRootLoaded(root->Root());
-        core::CLog::Error("no windows: the template UI/UIRoot can't be loaded");
+        core::Port<core::WindowsPort>::Get().ShowMissing("UI/UIRoot");
     });
     core::Port<core::ResourcesPort>::Get().UpdateDuringBoot(0, 0);  // nobody else does before the framework runs
 }

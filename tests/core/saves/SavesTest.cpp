@@ -204,8 +204,11 @@ TEST_F(SavesTest, DamageCostsAtMostTheLastSave)
     const std::string wholeRecord = *Files::Read(record), wholePreferences = *Files::Read(preferences);
     const auto cut = [](const std::string& text) { return text.substr(0, text.size() / 2); };
     const std::string unclosed = wholePreferences.substr(0, wholePreferences.size() - 1);
+    std::string noNumber = wholePreferences;
+    noNumber.replace(noNumber.find("\"IntVar\":") + 9, 1, "x");
     const std::string damages[][2] = {
-        {"", ""}, {cut(wholeRecord), cut(wholePreferences)}, {"X" + wholeRecord.substr(1), unclosed}};
+        {"", ""}, {cut(wholeRecord), cut(wholePreferences)}, {"X" + wholeRecord.substr(1), unclosed}, {"no", noNumber}};
+    std::string number;  // of the copies that were set aside before
     for (const auto& [damagedRecord, damagedPreferences] : damages) {
         Toasts toasts;
         Files::Write(record, damagedRecord);
@@ -214,19 +217,55 @@ TEST_F(SavesTest, DamageCostsAtMostTheLastSave)
         EXPECT_EQ(Get<Gold>().number, 1);
         EXPECT_EQ(UserDataPrefs::GetInt("number"), 1);
         EXPECT_EQ(UserDataPrefs::GetString("name"), "a \"cat\"\\\n😺");
-        EXPECT_EQ(*Files::Read(record + ".damaged"), damagedRecord);
-        EXPECT_EQ(*Files::Read(preferences + ".damaged"), damagedPreferences);
+        EXPECT_EQ(*Files::Read(record + ".damaged" + number), damagedRecord);
+        EXPECT_EQ(*Files::Read(preferences + ".damaged" + number), damagedPreferences);
         EXPECT_THAT(toasts.errors, ElementsAre("数据解析失败"));
+        number = std::to_string(number.empty() ? 2 : std::stoi(number) + 1);
     }
+}
 
-    Files::Write(record, "no");
-    Files::Write(record + ".last", "good");
+TEST_F(SavesTest, WhoBeginsAnewIsToldWhereTheOldProgressLies)
+{
+    struct Notices : WindowsPort {
+        Notices() { Port<WindowsPort>::Install(this); }
+        ~Notices() override { Port<WindowsPort>::Install(nullptr); }
+        std::string GetText(const std::string& key) override { return key + " {0}"; }
+        void ShowNotice(const std::string& text) override { shown.push_back(text); }
+        std::vector<std::string> shown;
+    } notices;
+    const std::string folder = GamePath::Instance().MineGameDataPath, record = folder + "Record1.txt";
+    for (const char* number : {"", "2"}) {
+        Files::Write(record, std::string("no") + number);
+        Files::Write(record + ".last", std::string("good") + number);
+        Restart();
+        EXPECT_EQ(Get<Gold>().number, 0);
+        EXPECT_THAT(std::exchange(notices.shown, {}),
+                    ElementsAre("GF.SavesUnreadable " + folder.substr(0, folder.size() - 1)));
+        pool.SaveData();
+        pool.SaveData();
+        EXPECT_EQ(*Files::Read(record + ".damaged" + number), std::string("no") + number);
+        EXPECT_EQ(*Files::Read(record + ".last.damaged" + number), std::string("good") + number);
+    }
+}
+
+TEST_F(SavesTest, PreferencesThatCantBeReadAreLeftAlone)
+{
+    const std::string file = GamePath::Instance().UserDataPath + "UserData.txt";
+    Files::CreateFolders(file);  // as good as locked
     Restart();
-    EXPECT_EQ(Get<Gold>().number, 0) << "the player starts anew";
-    pool.SaveData();
-    pool.SaveData();
-    EXPECT_EQ(*Files::Read(record + ".damaged"), "no");
-    EXPECT_EQ(*Files::Read(record + ".last.damaged"), "good");
+    UserDataPrefs::SetInt("number", 1);
+    UserDataPrefs::OnSave();
+    EXPECT_TRUE(Files::FolderExists(file));
+    EXPECT_THAT(Files::List(GamePath::Instance().UserDataPath), IsEmpty());
+}
+
+TEST_F(SavesTest, AMutedVolumeReadsZeroAndKeepsItsValue)
+{
+    GlobalData::SoundGameVolume = 0.5f;
+    SoundVolume::Muted = true;
+    EXPECT_EQ(GlobalData::SoundGameVolume, 0);
+    SoundVolume::Muted = false;
+    EXPECT_EQ(GlobalData::SoundGameVolume, 0.5f);
 }
 
 TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)

@@ -9,6 +9,8 @@
 #include "engine/assets/Picture.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/render/GraphicsDevice.h"
 #include "engine/scene/Event.h"
 
 namespace engine {
@@ -200,6 +202,43 @@ TEST_F(AssetsTest, PicturesKeepTheirSizeHoweverFinelyTheyAreDrawn)
     EXPECT_THAT(blue->GetTexture()->Read(blue->Place()), ElementsAre(0, 0, 255, 255));
     EXPECT_EQ(atlas->GetSprite("top")->Size(), glm::vec2(1, 0.5f));
     EXPECT_EQ(atlas->GetSprite("bottom"), nullptr);
+}
+
+TEST_F(AssetsTest, ADamagedPictureIsAnErrorAndNoEndlessLoad)
+{
+    const TemporaryFolder folder;
+    Texture picture(40, 40);
+    for (int i = 0; i < 40; ++i) picture.Write({i, i, 1, 1}, std::array<std::uint8_t, 4>{200, 100, 50, 255});
+    ASSERT_TRUE(SavePng(picture, folder / "a.png"));
+    const std::string whole = *Files::Read(folder / "a.png");
+    const auto decodes = [](const std::string& png) {
+        const std::string bytes = WriteTexture(png, 1);
+        return DecodePicture({"a.png", ".png", bytes, {}}) != nullptr;
+    };
+    EXPECT_TRUE(decodes(whole));
+    for (std::size_t at = 0; at < whole.size(); ++at) {
+        EXPECT_FALSE(decodes(whole.substr(0, at)));
+        std::string damaged = whole;
+        damaged[at] = static_cast<char>(damaged[at] ^ 0x40);
+        decodes(damaged);  // some bytes are of no importance
+    }
+}
+
+TEST_F(AssetsTest, WhatIsDamagedIsTriedOnceForEachOpeningOfItsBundle)
+{
+    const std::string atlas = WriteAtlas(FourPixels(), 1, {{"blue", {0, 0, 1, 1}}});
+    std::string bytes = BundleFile::Write("uiatlas/game", {{{"Game", ".spriteatlas", atlas}}});
+    bytes.back() ^= 1;
+    const std::string room = Room(R"({"picture": "UIAtlas/Game:blue"})");
+    const AssetLink link{"UIAtlas/Game:blue", "uiatlas/game", "Game", "blue"};
+    const auto shown = Open("ui/room", {{"UI/Room.prefab", ".prefab", room, {link}}}).LoadAsset<Template>("Room");
+    for (int opening = 0; opening < 2; ++opening) {
+        const auto before = Log::ErrorCount();
+        const auto load = Assets::Get().OpenBytes(bytes);
+        for (int i = 0; i < 5; ++i) Frame();
+        EXPECT_EQ(Log::ErrorCount(), before + 1);
+        load->Get()->Unload(Bundle::Objects::Unload);
+    }
 }
 
 TEST_F(AssetsTest, AnAtlasStaysWhileOneOfItsSpritesIsShown)

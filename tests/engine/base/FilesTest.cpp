@@ -100,6 +100,15 @@ TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
 
     ASSERT_TRUE(Files::Delete(file));
     EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done) << "the copy is still there";
+
+    ASSERT_TRUE(Files::Write(file, "again"));
+    ASSERT_TRUE(Files::Write(file + ".last", "too"));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Damaged);
+    EXPECT_THAT(Files::Read(file + ".damaged"), Optional(std::string("half"))) << "it may be all that is left";
+    EXPECT_THAT(Files::Read(file + ".damaged2"), Optional(std::string("again")));
+    EXPECT_THAT(Files::Read(file + ".last.damaged"), Optional(std::string("too")));
+
+    ASSERT_TRUE(Files::Replace(file, "good", Files::Keep::LastCopy));
     ASSERT_TRUE(Files::DeleteReplaced(file));
     EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing);
 }

@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "Sample.h"
+#include "engine/Player.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Manifest.h"
 #include "engine/assets/Scenes.h"
@@ -74,6 +75,7 @@ void AddActions(Actions& actions)
                  }});
 }
 void Start() { SceneObject::Create("Opening").AddComponent<Opening>(); }
+void ShowAlreadyRunning() { Player::Quit(); }
 void End() {}
 
 bool IsPictureComplete() { return World::Get().FindByName("Cat") && !Assets::Get().Loading(); }
