@@ -2,11 +2,14 @@
 
 #include "core/Ports.h"
 #include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
 #include "resources/AssetbundleModule.h"
 #include "resources/BundleLoads.h"
 #include "resources/ResourcesModule.h"
 #include "resources/StreamingAssetsHelper2.h"
 #include "resources/VersionMondule.h"
+#include "resources/packages/PackageLoads.h"
+#include "resources/packages/PackageResourcesModule.h"
 
 namespace resources {
 namespace {
@@ -17,6 +20,12 @@ struct LoadsForCore : core::ResourcesPort {
     void LoadAsset(const std::string& path, Loaded loaded) override
     {
         UILoads::Get().LoadAsset(path, [loaded = std::move(loaded)](const auto& load) { loaded(load); });
+    }
+    std::shared_ptr<const std::string> LoadPackageText(const std::string& name) override
+    {
+        auto& module = GameFrameEntry::GetModule<PackageResourcesModule>();
+        const auto load = module.GetBundleName(name).empty() ? nullptr : module.LoadAssetSync(name);
+        return load ? load->GetText("") : nullptr;
     }
     void UpdateDuringBoot(float elapsed, float realElapsed) override
     {
@@ -31,8 +40,9 @@ void RegisterResourcesTypes()
     static LoadsForCore forCore;
     core::Port<core::ResourcesPort>::Install(&forCore);
     static BundleLoads bundles;
-    core::Port<UILoads>::Install(&bundles);
-    GameFrameEntry::ModuleTypes().Add<AssetbundleModule, ResourcesModule, VersionMondule>();
+    static PackageLoads packages;
+    core::Port<UILoads>::Install(core::AppSetting::UseNewRes ? static_cast<UILoads*>(&packages) : &bundles);
+    GameFrameEntry::ModuleTypes().Add<AssetbundleModule, PackageResourcesModule, ResourcesModule, VersionMondule>();
     StreamingAssetsHelper2::DefineHostActivity();
 }
 

@@ -48,8 +48,15 @@ std::string ReadBuiltInList(const std::string& bytes)
 
 void VersionMondule::Init(Arguments)
 {
-    if (Initialized || AppSetting::UseNewRes) return Ready();
-    FindList();
+    if (Initialized) return Ready();
+    AppSetting::UseNewRes ? ReadSettings() : FindList();
+}
+
+/// Packages know by themselves where their files lie.
+engine::Task<> VersionMondule::ReadSettings()
+{
+    co_await AppSetting::LoadProjectSetting();
+    Ready();
 }
 
 engine::Task<> VersionMondule::FindList()

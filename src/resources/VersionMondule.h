@@ -22,6 +22,7 @@ public:
 private:
     using Services = std::shared_ptr<IBundleServices>;
 
+    engine::Task<> ReadSettings();
     engine::Task<> FindList();
     // Each throws what the player should read.
     engine::Task<Services> OpenPack(std::string game, GPAssetPackType kind);

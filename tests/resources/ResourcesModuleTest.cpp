@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "core/files/MD5Utils.h"
 #include "engine/base/Log.h"
+#include "resources/DownloadPort.h"
 #include "resources/ResLoadHelper.h"
 #include "resources/ResourcesStage.h"
 
@@ -199,6 +201,71 @@ TEST_F(ResourcesModuleTest, ThousandsOfLoadsLeaveNothingBehind)
     EXPECT_EQ(engine::Assets::Get().Bundles().size(), open);
     stage.Pass(61);
     EXPECT_EQ(engine::Assets::Get().Bundles().size(), 1u) << "the manifest's";
+}
+
+/// Knows one bundle that lies on the net.
+struct FarBundle : IBundleServices {
+    static constexpr const char* kName = "ui/far.zentra3d";
+    explicit FarBundle(PackedFolder& folder) : folder(folder), bytes(folder.files.at(kName)) {}
+
+    bool CheckContentIntegrity(const std::string&) override { return true; }
+    BundleAssetInfo GetAssetBundleInfo(const std::string& name) override
+    {
+        BundleAssetInfo info(name, folder.PathOf(name), "https://far", 1, false, "", "", false);
+        info.Size = bytes.size();
+        info.MD5 = core::MD5Utils::MD5ByteFile(bytes);
+        return info;
+    }
+    RawAssetInfo GetRawAssetInfo(const std::string& name) override { return {name, ""}; }
+    bool CheckHaveLocalAsset(const std::string& name) override { return engine::Files::Exists(folder.PathOf(name)); }
+
+    PackedFolder& folder;
+    const std::string bytes;
+};
+
+/// Downloads when the test says so.
+struct Downloads : DownloadPort {
+    Downloads() { core::Port<DownloadPort>::Install(this); }
+    ~Downloads() override { core::Port<DownloadPort>::Install(nullptr); }
+    int HaveDownTask(const std::string&) override { return done ? 7 : -1; }
+    int AddDownload(const std::string& to, const std::string& uri, int, std::function<void(bool)> told) override
+    {
+        path = to;
+        done = std::move(told);
+        return 7;
+    }
+    void ChangeDownTaskPriority(int, int wanted) override { priority = wanted; }
+    void Bring(const std::string& bytes)
+    {
+        engine::Files::Write(path, bytes);
+        std::exchange(done, nullptr)(true);
+    }
+    std::string path;
+    std::function<void(bool)> done;
+    int priority = 0;
+};
+
+TEST_F(ResourcesModuleTest, OnlyTheRightFileTakesThePlaceOfAMissingBundle)
+{
+    stage.folder->PackText(FarBundle::kName, "far");
+    stage.folder->Remove(FarBundle::kName);
+    const auto services = std::make_shared<FarBundle>(*stage.folder);
+    module().bundleServices = services;
+    EXPECT_EQ(module().DownloadAsset(FarBundle::kName, 1), -1) << "there is no pool";
+
+    Downloads downloads;
+    EXPECT_EQ(module().DownloadAsset(FarBundle::kName, 1), 7);
+    EXPECT_EQ(module().DownloadAsset(FarBundle::kName, 5), 7);
+    EXPECT_EQ(downloads.priority, 5);
+    std::string damaged = services->bytes;
+    damaged.back() ^= 1;
+    downloads.Bring(damaged);
+    EXPECT_FALSE(services->CheckHaveLocalAsset(FarBundle::kName));
+
+    EXPECT_EQ(module().DownloadAsset(FarBundle::kName, 1), 7);
+    downloads.Bring(services->bytes);
+    EXPECT_EQ(module().DownloadAsset(FarBundle::kName, 1), -1) << "it is there";
+    EXPECT_EQ(Text(Load("UI/Far")), "far");
 }
 
 TEST_F(ResourcesModuleTest, TheFacadeRefusesWhileThePackagesServe)

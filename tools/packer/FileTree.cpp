@@ -9,6 +9,7 @@
 #include "core/settings/FrameworkSettings.h"
 #include "engine/base/Files.h"
 #include "engine/base/FrameworkException.h"
+#include "packer/PackageTree.h"
 
 namespace packer {
 namespace {
@@ -113,8 +114,9 @@ void FileTree::DeleteUnlisted(const std::vector<PatchElement>& files, const std:
 void FileTree::DeleteOldFolders(const std::string& oldKeywords) const
 {
     for (const std::string& each : Files::ListFolders(root + AppSetting::PlatformName())) {
-        const std::string keywords = KeywordsFor(each.substr(each.rfind('/') + 1));
-        if (keywords != oldKeywords && keywords != KeywordsFor(settings.folder)) Files::DeleteTree(each);
+        const std::string name = each.substr(each.rfind('/') + 1), keywords = KeywordsFor(name);
+        const bool isPackage = settings.package && name == PackageTree::kFolder;
+        if (keywords != oldKeywords && keywords != KeywordsFor(settings.folder) && !isPackage) Files::DeleteTree(each);
     }
 }
 

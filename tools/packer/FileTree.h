@@ -35,6 +35,7 @@ public:
     /// A file outside the game's folder, by its path below the root.
     void Write(const std::string& path, const std::string& bytes) { Put(root + path, bytes); }
 
+    const std::string& Root() const { return root; }
     int Written() const { return written; }
     const std::string& Failure() const { return failure; }  ///< a file that can't be written; empty if there is none
 

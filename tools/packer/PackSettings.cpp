@@ -5,6 +5,7 @@
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Record.h"
 #include "packer/JsonCheck.h"
+#include "resources/packages/BundleEncryption.h"
 
 namespace packer {
 namespace {
@@ -30,11 +31,17 @@ void StorePack::Describe(engine::TypeBuilder<StorePack>& type)
     type.Name("Packer.StorePack").Field<&StorePack::name>("name").Field<&StorePack::kind>("kind");
 }
 
+void PackagePlan::Describe(engine::TypeBuilder<PackagePlan>& type)
+{
+    type.Name("Packer.PackagePlan").Field<&PackagePlan::encryption>("encryption").Field<&PackagePlan::tags>("tags");
+}
+
 void PackSettings::Describe(engine::TypeBuilder<PackSettings>& type)
 {
     type.Name("Packer.PackSettings").Field<&PackSettings::game>("game").Field<&PackSettings::folder>("folder");
     type.Field<&PackSettings::seed>("seed").Field<&PackSettings::version>("version");
     type.Field<&PackSettings::versionData>("versionData").Field<&PackSettings::storePack>("storePack");
+    type.Field<&PackSettings::package>("package");
 }
 
 PackSettings PackSettings::Load(const std::string& content, Mistakes& mistakes)
@@ -48,6 +55,8 @@ PackSettings PackSettings::Load(const std::string& content, Mistakes& mistakes)
     }
     const auto settings = Read<PackSettings>(content, kFile, mistakes);
     if (settings.game.empty() || settings.folder.empty()) mistakes.Add(kFile, 1, "names no game or no folder");
+    if (settings.package && !resources::IEncryptionServices::Make(settings.package->encryption))
+        mistakes.Add(kFile, 1, "package.encryption names no way of storing: " + settings.package->encryption);
     return settings;
 }
 

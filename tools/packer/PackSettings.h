@@ -1,7 +1,9 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Type.h"
 #include "packer/Mistakes.h"
@@ -15,6 +17,13 @@ struct StorePack {
     static void Describe(engine::TypeBuilder<StorePack>& type);
 };
 
+/// The content once more as an asset package.
+struct PackagePlan {
+    std::string encryption;                                ///< the class of an `IEncryptionServices`
+    std::map<std::string, std::vector<std::string>> tags;  ///< with the beginnings of the paths that carry them
+    static void Describe(engine::TypeBuilder<PackagePlan>& type);
+};
+
 /// "pack.json" in the content folder: how the built-in files are named and hidden. Old and new programs find them only
 /// as long as this stays the same.
 struct PackSettings {
@@ -24,6 +33,7 @@ struct PackSettings {
     int version = 1;
     std::string versionData;
     std::optional<StorePack> storePack;
+    std::optional<PackagePlan> package;
 
     static void Describe(engine::TypeBuilder<PackSettings>& type);
     /// Also reads the framework's keys, from "settings.json".

@@ -8,6 +8,7 @@
 #include "engine/base/Text.h"
 #include "packer/FileTree.h"
 #include "packer/JsonCheck.h"
+#include "packer/PackageTree.h"
 #include "packer/Pictures.h"
 #include "packer/TableCheck.h"
 #include "packer/TemplateSource.h"
@@ -20,6 +21,7 @@ using engine::AssetLink;
 using engine::Files;
 using engine::TypeBuilder;
 using engine::TypeOf;
+using resources::PackageBundle;
 using resources::PatchElement;
 
 constexpr std::string_view kTables = "data/config.zentra3d";
@@ -40,7 +42,8 @@ struct PackedBundle {
     std::string name;
     std::map<std::string, std::string> inputs;  ///< each file with its size and time
     std::vector<PackedLink> links;
-    std::vector<PatchElement> files;  ///< the bundle, and the plain copy of a short sound
+    std::vector<PatchElement> files;      ///< the bundle, and the plain copy of a short sound
+    std::vector<PackageBundle> packaged;  ///< the same in the package
 
     static void Describe(TypeBuilder<PackedBundle>& type)
     {
@@ -48,7 +51,8 @@ struct PackedBundle {
             .Field<&PackedBundle::name>("name")
             .Field<&PackedBundle::inputs>("inputs")
             .Field<&PackedBundle::links>("links")
-            .Field<&PackedBundle::files>("files");
+            .Field<&PackedBundle::files>("files")
+            .Field<&PackedBundle::packaged>("packaged");
     }
 };
 
@@ -83,6 +87,7 @@ public:
         : settings(name.empty() ? PackSettings::Load(content, mistakes) : PackSettings{.game = name}),
           sources(content, mistakes),
           tree(output, settings),
+          package(tree, settings),
           stateFile(output + ".packed")
     {
     }
@@ -122,6 +127,7 @@ private:
                 if (!last.inputs.contains(file)) return false;
         if (bundle.file == FileTree::kBuiltIn && !tree.HasBuiltIn()) return false;
         return std::all_of(last.files.begin(), last.files.end(), [&](auto& file) { return tree.Has(file); }) &&
+               std::all_of(last.packaged.begin(), last.packaged.end(), [&](auto& file) { return package.Has(file); }) &&
                std::all_of(last.inputs.begin(), last.inputs.end(),
                            [&](const auto& input) { return Stamp(input.first) == input.second; }) &&
                std::all_of(last.links.begin(), last.links.end(), [&](auto& link) { return sources.Has(link); });
@@ -221,10 +227,19 @@ private:
     {
         if (name == FileTree::kBuiltIn) return tree.Write(name, bytes);
         PackedBundle& packed = state.bundles[name];
+        const SourceBundle& source = sources.Bundles().at(name);
+        if (settings.package && packed.name == name) {  // variants belong to the other road
+            std::vector<std::string> assets;
+            for (const Source& asset : source.assets) assets.push_back(asset.name);
+            packed.packaged = {package.AddBundle(name, bytes, std::move(assets))};
+        }
         packed.files = {tree.AddBundle(name, std::move(bytes))};
         if (!name.starts_with(kShortSounds)) return;
-        for (const Source& sound : sources.Bundles().at(name).assets)
-            packed.files.push_back(tree.AddPlain(sound.path, Read(sound.path)));
+        for (const Source& sound : source.assets) {
+            const std::string plain = Read(sound.path);
+            packed.files.push_back(tree.AddPlain(sound.path, plain));
+            if (settings.package) packed.packaged.push_back(package.AddSound(sound.path, plain));
+        }
     }
 
     void Finish(const std::string& project)
@@ -233,9 +248,32 @@ private:
         for (const auto& [name, bundle] : state.bundles)
             files.insert(files.end(), bundle.files.begin(), bundle.files.end());
         if (!project.empty()) tree.Write(kProjectSetting, project);
+        if (settings.package) FinishPackage();
         tree.Finish(files);
         result.written = tree.Written();
         if (!tree.Failure().empty()) result.mistakes.push_back(tree.Failure() + ": can't be written");
+    }
+
+    void FinishPackage()
+    {
+        std::vector<PackageBundle> bundles;
+        for (const auto& [file, packed] : state.bundles) {
+            const std::size_t place = bundles.size();
+            bundles.insert(bundles.end(), packed.packaged.begin(), packed.packaged.end());
+            if (!packed.packaged.empty()) bundles[place].needs = PackagedNeeds(packed, file);
+        }
+        package.Finish(std::move(bundles));
+    }
+
+    std::vector<std::string> PackagedNeeds(const PackedBundle& bundle, const std::string& file) const
+    {
+        std::vector<std::string> needs, names;
+        AddNeeds(bundle, file, needs);
+        for (const std::string& needed : needs) {
+            const auto plain = state.bundles.find(state.bundles.at(needed).name);
+            if (plain != state.bundles.end()) names.push_back(plain->second.packaged.front().name);
+        }
+        return names;
     }
 
     std::string PackManifest() const
@@ -271,6 +309,7 @@ private:
     const PackSettings settings;
     const Sources sources;
     FileTree tree;
+    PackageTree package;
     const std::string stateFile;
     PackState state;
     PackResult result;

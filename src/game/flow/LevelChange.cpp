@@ -7,9 +7,9 @@
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/tasks/Completion.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
@@ -39,6 +39,8 @@
 
 namespace game {
 
+using resources::UILoads;
+
 void LevelChange::OnInit() { core::Port<LevelRoad>::Install(this); }
 
 void LevelChange::OnDispose()
@@ -61,9 +63,9 @@ engine::Task<bool> LevelChange::OpenFirst(int levelId)
     windows.Show<CommonTipUI>();
     windows.Show<GameUI>();
     windows.Show<FlyPropUI>();
-    engine::Completion<bool> loaded;
-    resources::ResLoadHelper::LoadScene("GameScene", [loaded](const auto&) mutable { loaded.Set(true); });
-    co_await loaded.Wait();
+    const auto scene = UILoads::Get().LoadScene("GameScene");
+    co_await engine::Done(scene);
+    if (scene->Failed()) co_return LoadingUI::ShowMissing("GameScene"), false;
     if (ElementManager::Exists()) OpenOperationLayer();
     if (!ConfigMgr::Instance().dicLevel.Find(levelId))
         co_return LoadingUI::ShowMissing(engine::Format("LevelConfig {0}", levelId)), false;
@@ -121,11 +123,9 @@ engine::Task<> LevelChange::Go(int levelId)
 
 engine::Task<LevelChange::Map> LevelChange::LoadMap(int levelId)
 {
-    engine::Completion<Map> loaded;
-    resources::ResLoadHelper::LoadPrefab(engine::Format("Maps/Map{0}", levelId),
-                                         [loaded](const Map& map) mutable { loaded.Set(map); });
-    const Map map = co_await loaded.Wait();
-    co_return map && map->mainObject() ? map : nullptr;
+    const Map map = UILoads::Get().LoadPrefab(engine::Format("Prefabs/Maps/Map{0}", levelId));
+    co_await engine::Done(map);
+    co_return map->Get<engine::Template>() ? map : nullptr;
 }
 
 engine::Task<> LevelChange::ShowTransition(int levelId) const
@@ -202,8 +202,8 @@ void LevelChange::CloseWindows() const
 
 engine::Task<> LevelChange::OpenMap(Map map)
 {
-    const Map last = std::exchange(openMap, map);
-    if (last && last != map) core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle(last);
+    if (const Map last = std::exchange(openMap, map)) last->Release();
+    UILoads::Get().UnloadUnused();
     ReportControl::Report_game_start();
     co_await engine::Seconds(0.1);
     mapObject = map->Instantiate(true);

@@ -4,7 +4,7 @@
 
 #include "core/frame/IControl.h"
 #include "game/player/LevelRoad.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/UILoads.h"
 
 namespace game {
 
@@ -19,12 +19,12 @@ public:
     engine::Task<> MoveTo(int levelId) override;
 
 private:
-    using Map = std::shared_ptr<resources::ResourcesInfo>;
+    using Map = resources::UILoads::Handle;
 
     engine::Task<> OpenOperationLayer();
     engine::Task<> Go(int levelId);
     engine::Task<> Leave(int levelId);
-    engine::Task<Map> LoadMap(int levelId);
+    engine::Task<Map> LoadMap(int levelId);  ///< none if there is no such map
     engine::Task<> ShowTransition(int levelId) const;
     void CloseTransition() const;
     engine::Task<> ClearScene(bool betweenNormalLevels);

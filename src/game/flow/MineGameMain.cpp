@@ -1,6 +1,7 @@
 #include "game/flow/MineGameMain.h"
 
 #include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
 #include "core/frame/MineGameLogicModule.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Log.h"
@@ -43,6 +44,7 @@
 #include "game/windows/boot/LoadingUI.h"
 #include "game/world/NPCCtrl.h"
 #include "game/world/VehicleControl.h"
+#include "resources/packages/NewResLoadHelper.h"
 #include "ui/pictures/ItemIcons.h"
 #include "ui/windows/TransitionAnima.h"
 #include "ui/windows/UIModule.h"
@@ -72,7 +74,31 @@ engine::Task<> MineGameMain::OpenLoadingUI()
     if (ui::TransitionAnima::transitionState == ui::TransitionAnimaType::Hide) ui::TransitionAnima::I().Show({});
     engine::Log::Info("OpenLoadingUI");
     co_await engine::NextFrame();
-    LoadingUIShow();
+    core::AppSetting::UseNewRes ? RenewPackage() : LoadingUIShow();
+}
+
+/// Nothing was read from the package yet, so even a version that can't start the game gives way to the next one.
+void MineGameMain::RenewPackage()
+{
+    resources::PatchManager patcher(patchProcess);
+    if (patchProcess == resources::PatchProcess::V2)
+        patcher.callbacks.progress = [](int, int, std::int64_t all, std::int64_t bytes) {
+            auto* window = ui::UIModule::I().GetUI<LoadingUI>();
+            if (window && all > 0) window->ShowDownload(static_cast<float>(bytes) / static_cast<float>(all));
+        };
+    patcher.StartPatch([self = engine::Ref(this)] {
+        const auto* package = core::GameFrameEntry::GetModule<resources::PackageResourcesModule>().Package();
+        if (package && package->IsOutdated())
+            return core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+        if (self) self->LoadingUIShow();
+    });
+}
+
+/// Any table leads to the others: they lie in one bundle.
+void MineGameMain::InitConfig_newRes()
+{
+    const auto tables = resources::NewResLoadHelper::LoadAssetSync("LevelConfig");
+    tables ? InitConfig(tables) : LoadingUI::ShowMissing("DefaultPackage");
 }
 
 void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/frame/IGameStart.h"
+#include "resources/packages/PatchManager.h"
 
 namespace game {
 
@@ -12,7 +13,11 @@ public:
         type.Name("Game.MineGameMain").Base<core::IGameStart>();
     }
 
+    /// When a newer package is taken over, in runs that play from packages.
+    static inline resources::PatchProcess patchProcess = resources::PatchProcess::V1;
+
     void InitPatchManager() override;
+    void InitConfig_newRes() override;
     void InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config) override;
     void MnieGameProjectSetting() override;
     void RegisterProcedure() override;
@@ -21,6 +26,7 @@ public:
 
 private:
     engine::Task<> OpenLoadingUI();
+    void RenewPackage();
 };
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "game/player/LevelControl.h"
-#include "resources/ResLoadHelper.h"
 
 namespace game {
 namespace {
@@ -39,13 +38,13 @@ void EffectControl::PreLoad()
     pool = engine::SceneObject::Create("EffectPool");
     engine::World::Get().KeepAcrossScenes(*pool);
     for (const auto& [type, path] : kTemplates)
-        resources::ResLoadHelper::LoadPrefabOri(path,
-                                                {this, [this, type = type](const auto& i) { OnLoaded(type, i); }});
+        resources::UILoads::Get().LoadPrefab(path,
+                                             {this, [this, type = type](const auto& load) { OnLoaded(type, *load); }});
 }
 
-void EffectControl::OnLoaded(EffectType type, const std::shared_ptr<resources::ResourcesInfo>& info)
+void EffectControl::OnLoaded(EffectType type, resources::LoadHandle& load)
 {
-    engine::SceneObject* effect = pool ? info->Instantiate() : nullptr;
+    engine::SceneObject* effect = pool ? load.Instantiate() : nullptr;
     if (!effect) return;
     effect->SetParent(pool.Get());
     idle[type].emplace_back(effect);

@@ -2,14 +2,10 @@
 
 #include <deque>
 #include <map>
-#include <memory>
 
 #include "core/frame/IControl.h"
 #include "engine/scene/SceneObject.h"
-
-namespace resources {
-class ResourcesInfo;
-}
+#include "resources/UILoads.h"
 
 namespace game {
 
@@ -25,7 +21,7 @@ public:
     engine::Task<> PlayEffect(EffectType type, glm::vec3 place);
 
 private:
-    void OnLoaded(EffectType type, const std::shared_ptr<resources::ResourcesInfo>& info);
+    void OnLoaded(EffectType type, resources::LoadHandle& load);
 
     engine::Ref<engine::SceneObject> pool;
     std::map<EffectType, std::deque<engine::Ref<engine::SceneObject>>> idle;

@@ -21,7 +21,7 @@
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/UILoads.h"
 
 namespace game {
 namespace {
@@ -222,9 +222,8 @@ void Kitchenware::LoadTagIcon() const
     const engine::SceneObject* place = levelTag ? levelTag->Find("KitchenwareTagIcon") : nullptr;
     const engine::Ref<engine::SpriteRenderer> icon = place ? place->GetComponent<engine::SpriteRenderer>() : nullptr;
     if (!icon) return;
-    resources::ResLoadHelper::LoadTexture(
-        config.IconRes + ".png",
-        {icon.Get(), [icon](const auto& picture) { icon->SetSprite(picture->LoadSprite(0.5f, 0.5f)); }});
+    resources::UILoads::Get().LoadTexture(
+        config.IconRes, {icon.Get(), [icon](const auto& load) { icon->SetSprite(load->GetWhole(glm::vec2(0.5f))); }});
 }
 
 void Kitchenware::SetTagState(bool marked)

@@ -16,7 +16,7 @@ constexpr int kCopiesOfEachCustomer = 2;
 constexpr int kPooledRoles = 4;
 constexpr float kNever = std::numeric_limits<float>::max();
 
-using Loaded = resources::LoadAssetCompleteHandler;
+using resources::UILoads;
 
 template <class T>
 T& RandomOf(std::vector<T>& list)
@@ -28,7 +28,7 @@ T& RandomOf(std::vector<T>& list)
 
 void RoleControl::OnInit()
 {
-    resources::ResLoadHelper::LoadPrefab("Role/RoleTempleted", Loaded::To<&RoleControl::OnHostLoaded>(this));
+    hostTemplate = UILoads::Get().LoadPrefab("Prefabs/Role/RoleTempleted");
     rolePoolRoot = engine::SceneObject::Create("RolePool");
     engine::World::Get().KeepAcrossScenes(*rolePoolRoot);
     rolePool.CreateObjectPool("RolePool", kPooledRoles, kNever, rolePoolRoot.Get(), false);
@@ -42,15 +42,9 @@ void RoleControl::OnDispose()
     ControlBase::OnDispose();
 }
 
-void RoleControl::OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
-{
-    hostTemplate = info;
-    hostLoaded = true;
-}
-
 engine::SceneObject& RoleControl::MakeHost()
 {
-    engine::SceneObject* host = hostTemplate ? hostTemplate->Instantiate(false) : nullptr;
+    engine::SceneObject* host = hostTemplate->Instantiate(false);
     if (!host) throw std::runtime_error("the template of the roles is missing");
     engine::World::Get().KeepAcrossScenes(*host);
     return *host;
@@ -73,21 +67,21 @@ void RoleControl::PreloadCustomers()
 {
     for (const std::string& name : roleModelNames[RoleType::Customer]) {
         ++loading;
-        resources::ResLoadHelper::LoadPrefab(name, Loaded::To<&RoleControl::OnTemplateLoaded>(this));
+        UILoads::Get().LoadPrefab("Prefabs/" + name, UILoads::Loaded::To<&RoleControl::OnTemplateLoaded>(this));
     }
 }
 
-void RoleControl::OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info)
+void RoleControl::OnTemplateLoaded(const Template& load)
 {
     --loading;
-    if (!info) return;
-    customerTemplates.push_back(info);
-    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*info);
+    if (load->Failed()) return;
+    customerTemplates.push_back(load);
+    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*load);
 }
 
-void RoleControl::AddCustomer(resources::ResourcesInfo& info)
+void RoleControl::AddCustomer(resources::LoadHandle& load)
 {
-    if (engine::SceneObject* model = info.Instantiate(false)) PutCustomer(*model);
+    if (engine::SceneObject* model = load.Instantiate(false)) PutCustomer(*model);
 }
 
 void RoleControl::PutCustomer(engine::SceneObject& model)
@@ -99,9 +93,10 @@ void RoleControl::PutCustomer(engine::SceneObject& model)
 
 engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
 {
-    co_await engine::Until([this] { return hostLoaded && (!customerModels.empty() || loading == 0); });
+    co_await engine::Until([this] { return hostTemplate->Done() && (!customerModels.empty() || loading == 0); });
     if (customerModels.empty()) co_return nullptr;
-    if (customerModels.size() == 1) AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
+    if (customerModels.size() == 1 && !customerTemplates.empty())
+        AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
     engine::Ref<engine::SceneObject>& chosen = RandomOf(customerModels);
     const engine::Ref<engine::SceneObject> model = chosen;
     customerModels.erase(customerModels.begin() + (&chosen - customerModels.data()));
@@ -115,7 +110,7 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
 
 engine::Task<engine::Ref<engine::SceneObject>> RoleControl::Spawn(RoleType role)
 {
-    co_await engine::Until([this] { return hostLoaded; });
+    co_await engine::Done(hostTemplate);
     const auto names = roleModelNames.find(role);
     if (names == roleModelNames.end() || names->second.empty()) co_return nullptr;
     const engine::Ref<engine::SceneObject> model =
@@ -143,7 +138,7 @@ engine::Task<> RoleControl::ChangeChapter(int chapter)
 {
     co_await engine::Seconds(0.001);
     for (const auto& model : std::exchange(customerModels, {})) engine::Destroy(model.Get());
-    customerTemplates.clear();
+    for (const Template& load : std::exchange(customerTemplates, {})) load->Release();
     FindModels(chapter);
 }
 

@@ -8,7 +8,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
 #include "game/shop/ShopTypes.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/UILoads.h"
 
 namespace game {
 
@@ -32,20 +32,20 @@ public:
     float RoleScale() const { return roleScale; }
 
 private:
+    using Template = resources::UILoads::Handle;
+
     void FindModels(int chapter);
     void PreloadCustomers();
-    void OnTemplateLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
-    void AddCustomer(resources::ResourcesInfo& info);
-    void OnHostLoaded(const std::shared_ptr<resources::ResourcesInfo>& info);
+    void OnTemplateLoaded(const Template& load);
+    void AddCustomer(resources::LoadHandle& load);
     void OnChapterChanged(core::MessageArgs arguments);
     engine::Task<> ChangeChapter(int chapter);
 
-    std::shared_ptr<resources::ResourcesInfo> hostTemplate;
-    bool hostLoaded = false;
+    Template hostTemplate;
     engine::Ref<engine::SceneObject> rolePoolRoot;
     core::NormalPool rolePool;
     std::map<RoleType, std::vector<std::string>> roleModelNames;
-    std::vector<std::shared_ptr<resources::ResourcesInfo>> customerTemplates;
+    std::vector<Template> customerTemplates;
     std::vector<engine::Ref<engine::SceneObject>> customerModels;
     int loading = 0;  ///< templates on their way
     float roleScale = 1;

@@ -53,6 +53,12 @@ void LoadingUI::CreepOn()
                   .Then(engine::Callback<void()>::To<&Self::CreepOn>(this));
 }
 
+void LoadingUI::ShowDownload(float part)
+{
+    filling.Kill();
+    if (slider) slider->SetValue(part);
+}
+
 void LoadingUI::OnConfigLoadOver(core::MessageArgs)
 {
     if (!title) return;

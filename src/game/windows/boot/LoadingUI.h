@@ -18,6 +18,8 @@ public:
     }
     LoadingUI() { UINode = ui::EUINode::UIMessage; }
     ~LoadingUI() override;
+    /// The bar follows what is being downloaded, from 0 to 1.
+    void ShowDownload(float part);
     /// The game can't go on without this; the player learns of it here.
     static void ShowMissing(const std::string& content);
 

@@ -1,6 +1,5 @@
 #include "game/windows/boot/TransitionUI.h"
 
-#include "core/frame/GameFrameEntry.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -8,8 +7,6 @@
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/player/InsertControl.h"
-#include "resources/ResourcesModule.h"
-#include "ui/extension/UIExtension.h"
 
 namespace game {
 namespace {
@@ -32,8 +29,9 @@ void TransitionUI::InitializeComponent()
 
 void TransitionUI::Awake()
 {
-    background = engine::Format("UI/TransitionUI/Transitions_bg_{0}", engine::Random::Shared().Range(1, 3));
-    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"), background);
+    const int number = engine::Random::Shared().Range(1, 3);
+    background = ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"),
+                                              engine::Format("UI/TransitionUI/Transitions_bg_{0}", number));
     ShowShop(ImgCurrent, GetArg<int>(0));
     ShowShop(ImgNext, GetArg<int>(1));
     PlayIntro();
@@ -66,8 +64,7 @@ engine::Task<> TransitionUI::WaitForClose()
 
 void TransitionUI::CloseBefore()
 {
-    // It fills the screen, and the next level is far.
-    core::GameFrameEntry::GetModule<resources::ResourcesModule>().UnloadUnusedBundle("Textures/" + background + ".png");
+    if (background) background->Release();  // it fills the screen, and the next level is far
     InsertControl::I().ShowEvaluate();
 }
 

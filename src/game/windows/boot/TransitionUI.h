@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/windows/widgets/FloatText.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -27,7 +28,7 @@ private:
 
     engine::Ref<engine::Image> ImgCurrent, ImgArrow, ImgNext;
     engine::Ref<game::FloatText> FloatText;
-    std::string background;
+    ui::UIExtension::LoadHandle background;
     bool m_sceneReady = false;
 };
 

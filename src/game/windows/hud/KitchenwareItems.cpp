@@ -9,7 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/render/ParticleSystem.h"
-#include "engine/tasks/Completion.h"
+#include "engine/tasks/Wait.h"
 #include "engine/ui/Canvas.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
@@ -17,7 +17,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/UILoads.h"
 
 namespace game {
 namespace {
@@ -142,10 +142,9 @@ engine::Task<> KitchenwareInfoItem::LoadEffects()
 
 engine::Task<engine::Ref<engine::SceneObject>> KitchenwareInfoItem::LoadEffect(std::string path)
 {
-    engine::Completion<std::shared_ptr<resources::ResourcesInfo>> loaded;
-    resources::ResLoadHelper::LoadPrefabOri(path, [loaded](const auto& info) mutable { loaded.Set(info); });
-    const auto info = co_await loaded.Wait();
-    engine::SceneObject* effect = EffectParent ? info->Instantiate() : nullptr;
+    const auto load = resources::UILoads::Get().LoadPrefab(path);
+    co_await engine::Done(load);
+    engine::SceneObject* effect = EffectParent ? load->Instantiate() : nullptr;
     if (!effect) co_return {};
     effect->SetParent(EffectParent.Get());
     ExtensionMethod::Reset(effect->transform, 1);

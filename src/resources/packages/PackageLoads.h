@@ -1,0 +1,16 @@
+#pragma once
+
+#include "resources/UILoads.h"
+
+namespace resources {
+
+/// The game's loads out of a package, by way of `NewResLoadHelper`.
+class PackageLoads final : public UILoads {
+public:
+    Handle LoadAsset(const std::string& path, Loaded loaded) override;
+    Handle LoadAssetNow(const std::string& path, Loaded loaded) override;
+    Handle LoadScene(const std::string& name, Loaded loaded) override;
+    void UnloadUnused() override;
+};
+
+}  // namespace resources

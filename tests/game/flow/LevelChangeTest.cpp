@@ -1,0 +1,79 @@
+#include "game/flow/LevelChange.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/QuietLog.h"
+#include "engine/TemporaryFolder.h"
+#include "game/GameRun.h"
+#include "game/player/LevelControl.h"
+
+namespace game {
+namespace {
+
+using resources::LoadHandle;
+using resources::UILoads;
+
+/// Another road for all loads: each answers a few frames after the first one has.
+class LaterLoads : public UILoads, public engine::TaskOwner {
+public:
+    void TakeOver()
+    {
+        first = &UILoads::Get();
+        core::Port<UILoads>::Install(this);
+    }
+    ~LaterLoads() override { core::Port<UILoads>::Install(nullptr); }
+
+    Handle LoadAsset(const std::string& path, Loaded loaded) override
+    {
+        return Pass(path, first->LoadAsset(path), std::move(loaded));
+    }
+    Handle LoadScene(const std::string& name, Loaded loaded) override
+    {
+        return Pass(name, first->LoadScene(name), std::move(loaded));
+    }
+    std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return first->FindLoaded(path); }
+
+    std::map<std::string, int> held;  ///< how many loads of each path weren't released yet
+
+private:
+    Handle Pass(const std::string& path, Handle source, Loaded loaded)
+    {
+        const auto load = std::make_shared<LoadHandle>(std::move(loaded));
+        Answer(path, std::move(source), load);
+        return load;
+    }
+    engine::Task<> Answer(std::string path, Handle source, Handle load)
+    {
+        co_await engine::Done(source);
+        co_await engine::Frames(7);
+        ++held[path];
+        LoadHandle::End(load, {source->Get<engine::Asset>(), source->GetBundle(), [this, path, source] {
+                                   --held[path];
+                                   source->Release();
+                               }});
+    }
+    UILoads* first = nullptr;
+};
+
+TEST(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
+{
+    constexpr const char *kFirst = "Prefabs/Maps/Map1.prefab", *kSecond = "Prefabs/Maps/Map2.prefab";
+    const QuietLog quiet;
+    const TemporaryFolder saves;
+    LaterLoads loads;
+    GameRun run(saves.path);
+    loads.TakeOver();
+    ASSERT_TRUE(run.RunUntil(&app::IsPictureComplete));
+    EXPECT_EQ(loads.held[kFirst], 1);
+
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run.RunUntil([&] { return loads.held[kSecond] == 1 && !LevelControl::I().IsChanging(); }));
+    run.RunFor(70);
+    EXPECT_EQ(loads.held[kFirst], 0);
+    EXPECT_EQ(engine::Assets::Get().FindBundle("prefabs/maps/map1.prefab"), nullptr);
+    for (const auto& [path, count] : loads.held)
+        EXPECT_TRUE(count == 0 || !path.starts_with("Textures/UI/TransitionUI")) << path;
+}
+
+}  // namespace
+}  // namespace game
