@@ -89,6 +89,8 @@ const std::vector<Switch>& Switches()
          [](const std::string& text, Options& options) { return !(options.data = text).empty(); }},
         {"--screenshot", "FILE", "saves the last picture of the run as PNG; without --seconds the first complete one",
          [](const std::string& text, Options& options) { return !(options.screenshot = text).empty(); }},
+        {"--sound", "FILE", "saves all that one would hear as WAV, in place of playing it",
+         [](const std::string& text, Options& options) { return !(options.sound = text).empty(); }},
         {"--autoplay", "", "plays by itself", [](auto&, Options& options) { return options.autoplay = true; }},
         {"--help", "", "prints this", [](auto&, Options& options) { return options.help = true; }},
         {"--size", "WIDTHxHEIGHT", "size of the window or of the picture, in pixels", ReadSize},

@@ -23,6 +23,7 @@ struct Options {
     int speed = 1;
     std::string data;
     std::string screenshot;
+    std::string sound;
     std::string templateName;  ///< shown alone, in place of the game
     std::optional<glm::ivec2> size;
     std::optional<std::int64_t> clock;  ///< UTC milliseconds

@@ -94,13 +94,15 @@ void Program::OpenDisplay()
     if (draws)
         device = std::make_unique<engine::GraphicsDevice>(engine::GraphicsDevice::Options{
             .title = kTitle, .size = size, .window = !options.headless, .mayShrink = !options.size});
+    if (!options.sound.empty() && !(recorder = engine::SoundRecorder::Create(options.sound)))
+        throw std::runtime_error("The sound can't be written to " + options.sound + ".");
     if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
     const bool endsByItself = options.seconds || !options.screenshot.empty();
     if (!options.headless && !device->HasWindow() && !endsByItself)
         throw std::runtime_error("There is no display. With --headless it plays without one.");
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
-        sound = engine::SoundDevice::Open();
+        if (!recorder) sound = engine::SoundDevice::Open();
         host = std::make_unique<engine::WindowHost>(
             *device, engine::WindowHost::Options{
                          .seconds = options.seconds,
@@ -125,6 +127,7 @@ void Program::Play()
         if (options.autoplay) autoPlayer.Play(frame);
         finger.Play(frame);
         player.Frame(frame);
+        if (recorder) recorder->Record(frame.passed);
         watch.Look();
         host->Show();
         frame.events.clear();
@@ -133,7 +136,9 @@ void Program::Play()
     }
     if (!options.screenshot.empty() && !engine::SavePng(device->Screen(), options.screenshot))
         engine::Log::Error("can't write {}", options.screenshot);
-    const std::string summary = options.headless && watch.HasShop() ? watch.Summary() + "\n" : "";
+    if (recorder && !recorder->End()) engine::Log::Error("can't write {}", options.sound);
+    std::string summary = options.headless && watch.HasShop() ? watch.Summary() + "\n" : "";
+    if (recorder) summary += recorder->Summary() + "\n";
     shopIsWell = watch.Stuck() == 0 && !(options.autoplay && watch.Served() == 0);
     player.End();
     End();

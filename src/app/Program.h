@@ -9,6 +9,7 @@
 #include "engine/Player.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/base/FolderLock.h"
+#include "engine/audio/SoundRecorder.h"
 #include "engine/device/HeadlessHost.h"
 #include "engine/render/GraphicsDevice.h"
 
@@ -37,6 +38,7 @@ private:
     std::unique_ptr<engine::GraphicsDevice> device;
     std::unique_ptr<engine::Host> host;
     std::unique_ptr<engine::SoundDevice> sound;
+    std::unique_ptr<engine::SoundRecorder> recorder;
     AutoPlayer autoPlayer;
     Finger finger;
     ShopWatch watch;

@@ -4,6 +4,7 @@
 
 #include "engine/assets/Manifest.h"
 #include "engine/assets/Sprite.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "packer/FileTree.h"
@@ -12,6 +13,7 @@
 #include "packer/Pictures.h"
 #include "packer/TableCheck.h"
 #include "packer/TemplateSource.h"
+#include "packer/sounds/SoundStore.h"
 
 namespace packer {
 namespace {
@@ -26,7 +28,6 @@ using resources::PatchElement;
 
 constexpr std::string_view kTables = "data/config.zentra3d";
 constexpr std::string_view kBuiltInTables = "Resources/Config/";
-constexpr std::string_view kShortSounds = "audio/once/";
 constexpr const char* kProjectSetting = "ProjectSetting.json";
 
 struct PackedLink : AssetLink {
@@ -86,6 +87,7 @@ public:
     Packing(const std::string& content, const std::string& output, const std::string& name)
         : settings(name.empty() ? PackSettings::Load(content, mistakes) : PackSettings{.game = name}),
           sources(content, mistakes),
+          sounds(content, output + ".sounds"),
           tree(output, settings),
           package(tree, settings),
           stateFile(output + ".packed")
@@ -175,6 +177,7 @@ private:
         if (kind.type->Is(TypeOf<engine::Template>())) return PackTemplate(source, link, inputs);
         if (kind.type == &TypeOf<engine::Texture>()) return PackTexture(sources, source, mistakes);
         if (kind.type == &TypeOf<engine::Atlas>()) return PackAtlas(sources, source, mistakes);
+        if (kind.type == &TypeOf<engine::AudioClip>()) return sounds.Get(source, mistakes).bytes;
         const std::string bytes = Read(source.path);
         if (source.path.ends_with(".json") && !CheckJson(source.path, bytes, mistakes)) return bytes;
         if (source.path.starts_with(kBuiltInTables)) CheckTable(sources, source, mistakes);
@@ -234,11 +237,11 @@ private:
             packed.packaged = {package.AddBundle(name, bytes, std::move(assets))};
         }
         packed.files = {tree.AddBundle(name, std::move(bytes))};
-        if (!name.starts_with(kShortSounds)) return;
+        if (!name.starts_with(Sources::kShortSounds)) return;
         for (const Source& sound : source.assets) {
-            const std::string plain = Read(sound.path);
-            packed.files.push_back(tree.AddPlain(sound.path, plain));
-            if (settings.package) packed.packaged.push_back(package.AddSound(sound.path, plain));
+            const std::string plain = sounds.Get(sound, mistakes).bytes;
+            packed.files.push_back(tree.AddPlain(sound.name, plain));
+            if (settings.package) packed.packaged.push_back(package.AddSound(sound.name, plain));
         }
     }
 
@@ -308,6 +311,7 @@ private:
     Mistakes mistakes;
     const PackSettings settings;
     const Sources sources;
+    const SoundStore sounds;
     FileTree tree;
     PackageTree package;
     const std::string stateFile;

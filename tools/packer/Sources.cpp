@@ -50,6 +50,8 @@ Source SourceOf(const std::string& path)
     const bool json = Ending(path) == ".json";
     if (json) source.name = WithoutEnding(path);
     if (Ending(path) == ".svg") source.name = WithoutEnding(path) + ".png";
+    if (Ending(path) == ".score")
+        source.name = WithoutEnding(path) + (path.starts_with(Sources::kShortSounds) ? ".wav" : ".ogg");
     source.kind = Ending(source.name);
     // Code asks for some templates without an ending. What no kind claims is stored as it is.
     if (!ContentTypes::Get().FindKind(source.kind)) source.kind = json && source.kind.empty() ? ".prefab" : kText;

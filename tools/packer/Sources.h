@@ -30,10 +30,14 @@ struct SourceBundle {
 ///     UI/Loading.prefab.json          a bundle for each file; ".json" goes, ".svg" becomes ".png"
 ///     UIAtlas/Game.spriteatlas/       one picture of many sprites
 ///     UIAtlas/Game.hd.spriteatlas/    a variant of it
+///     audio/music/shop.score          music as text; what lies in audio/once/ becomes a WAV, else an Ogg
 ///     Data/Config/                    a bundle with a text for each file
 ///     Resources/                      all built-in resources in one bundle
 class Sources {
 public:
+    /// Sounds that a phone's own player takes, too.
+    static constexpr std::string_view kShortSounds = "audio/once/";
+
     Sources(std::string folder, Mistakes& mistakes);
 
     const std::string& Folder() const { return folder; }

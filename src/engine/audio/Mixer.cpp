@@ -57,8 +57,9 @@ void Mixer::Mix(std::span<glm::vec2> block)
         std::erase_if(voices, [&](const auto& voice) { return !voice->AddTo(block, rate); });
     }
     const float step = (target - volume) / static_cast<float>(block.size());
-    for (glm::vec2& sample : block) sample = glm::clamp(sample * (volume += step), -1.0f, 1.0f);
+    for (glm::vec2& sample : block) sample *= volume += step;
     volume = target;
+    limiter.Apply(block);
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <mutex>
 #include <vector>
 
+#include "engine/audio/Limiter.h"
 #include "engine/audio/SoundReader.h"
 #include "engine/base/Single.h"
 
@@ -45,7 +46,7 @@ private:
 /// sounds are silent, but last as long as ever.
 class Mixer : public Single<Mixer> {
 public:
-    explicit Mixer(int rate) : rate(rate) {}
+    explicit Mixer(int rate) : rate(rate), limiter(rate) {}
 
     void Play(std::shared_ptr<Voice> voice);
     /// Every voice stands still until it is switched off again.
@@ -56,6 +57,7 @@ private:
     const int rate;
     std::atomic<bool> paused = false;
     float volume = 1;
+    Limiter limiter;
     std::mutex mutex;
     std::vector<std::shared_ptr<Voice>> voices;
 };

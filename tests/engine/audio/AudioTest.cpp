@@ -135,6 +135,21 @@ TEST_F(AudioTest, SoundsEndWithTheirObject)
     EXPECT_EQ(Hear(mixer), glm::vec2(0));
 }
 
+TEST(Limiter, TurnsDownForAMomentWithoutCuttingOff)
+{
+    const auto wave = [](int i) { return std::sin(static_cast<float>(i) * 0.1f); };
+    Limiter limiter(kRate);
+    std::vector<glm::vec2> block(kRate);
+    for (int i = 0; i < kRate; ++i) block[i] = glm::vec2(i >= 300 && i < 500 ? 3 : 0.5f) * wave(i);
+    limiter.Apply(block);
+    float loudest = 0;
+    for (int i = 0; i < kRate; ++i) loudest = std::max(loudest, std::abs(block[i].x));
+    EXPECT_LT(loudest, 1);
+    EXPECT_FLOAT_EQ(block[200].x, 0.5f * wave(200)) << "before";
+    EXPECT_LT(std::abs(block[510].x), std::abs(0.3f * wave(510))) << "still turned down";
+    EXPECT_FLOAT_EQ(block[kRate - 1].x, 0.5f * wave(kRate - 1)) << "all is as before";
+}
+
 TEST(AudioClip, WhatIsNoSoundGivesNone)
 {
     EXPECT_FALSE(ReadAudioClip({.bytes = ""}));
