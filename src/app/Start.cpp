@@ -15,6 +15,7 @@
 #include "game/flow/GameTypes.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
+#include "media/MediaTypes.h"
 #include "ui/UITypes.h"
 #include "ui/lang/LangModule.h"
 #include "ui/windows/ConfirmTips.h"
@@ -36,12 +37,14 @@ engine::Task<> TellThatItRuns(engine::Canvas& canvas)
 void AddContentTypes(engine::ContentTypes& types)
 {
     ui::AddUIContent(types);
+    media::AddMediaTables();
     game::AddGameContent(types);
 }
 
 void AddActions(engine::Actions& actions)
 {
     ui::AddUIActions(actions);
+    media::AddMediaActions(actions);
     game::AddGameActions(actions);
     debug::AddDebugActions(actions);
 }
@@ -50,6 +53,7 @@ void Start()
 {
     StartFramework();
     ui::RegisterUITypes();
+    media::RegisterMediaTypes();
     game::RegisterGameTypes();
     if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
     engine::SceneObject::Create("Toasts").AddComponent<Toasts>();

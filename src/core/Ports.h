@@ -118,6 +118,14 @@ public:
     virtual std::string GetDeviceId();
     virtual void SetGameId(int id);
 
+    // The platform's own player of short sounds.
+    virtual void PreloadEffect(const std::string& paths) {}  ///< with a comma behind each
+    /// A number for `StopEffect`; 0: it doesn't play it.
+    virtual int PlayEffect(const std::string& path, bool loop, float pitch, float pan, float gain) { return 0; }
+    virtual void StopEffect(int id) {}
+    virtual void SetEffectsVolume(float volume) {}  ///< of all
+    virtual void EndEffects() {}
+
     virtual void SetAdsGameName(const std::string& name) {}
     virtual void HideBanner() {}
     virtual void GoUnionGameHomeStatic() {}  ///< the menu of all games

@@ -1,6 +1,7 @@
 #include "resources/BundleLoads.h"
 
 #include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
 #include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
 #include "resources/ResLoadHelper.h"
@@ -60,5 +61,15 @@ UILoads::Handle BundleLoads::LoadScene(const std::string& name, Loaded loaded)
 }
 
 std::shared_ptr<engine::Asset> BundleLoads::FindLoaded(const std::string& path) { return Find(BundleName(path), path); }
+
+std::string BundleLoads::GetPlainFile(const std::string& path)
+{
+    const auto* module = core::GameFrameEntry::HaveModule<ResourcesModule>();
+    if (!module || !module->bundleServices) return {};
+    const RawAssetInfo file = module->bundleServices->GetRawAssetInfo(path);
+    if (!file.IsInAPP) return file.LocalPath;
+    const std::string folder = core::KeywordEncryption::GetValue(core::AppSetting::MineGameName());
+    return core::AppSetting::PlatformName() + "/" + folder + "/" + path;
+}
 
 }  // namespace resources

@@ -11,6 +11,7 @@ public:
     Handle LoadAssetNow(const std::string& path, Loaded loaded) override;
     Handle LoadScene(const std::string& name, Loaded loaded) override;
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override;
+    std::string GetPlainFile(const std::string& path) override;
 };
 
 }  // namespace resources

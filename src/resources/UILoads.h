@@ -92,6 +92,8 @@ public:
 
     /// What is there already; none otherwise, and nothing is loaded.
     virtual std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) { return nullptr; }
+    /// Where the platform itself finds a file that stands for itself, such as a short sound; empty if it can't.
+    virtual std::string GetPlainFile(const std::string& path) { return {}; }
     /// Many things were released: what nobody needs may go now.
     virtual void UnloadUnused() {}
 };

@@ -69,6 +69,7 @@ public:
         return load;
     }
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return inMemory[path]; }
+    std::string GetPlainFile(const std::string& path) override { return "files/" + path; }
 
     /// Answers the loads that wait, or only the one at this place.
     void Deliver()

@@ -110,7 +110,8 @@ void GameStartEntry::InitWindows()
 void GameStartEntry::InitOthers()
 {
     Tell("UI模块初始化完成，开始初始化其他次级模块");
-    for (const char* name : {"LangModule", "FsmManager", "MineGameLogicModule", "TimeModule", "ObjectPoolManager"})
+    for (const char* name :
+         {"LangModule", "FsmManager", "MineGameLogicModule", "TimeModule", "EffectModule", "ObjectPoolManager"})
         InitModule(name);
     InitModule("ProcedureManager", &GameStartEntry::StartModules);
 }

@@ -1,6 +1,7 @@
 #include "debug/gallery/GalleryPage.h"
 
 #include "debug/gallery/CarouselPage.h"
+#include "debug/gallery/EffectsPage.h"
 #include "debug/gallery/HolesPage.h"
 #include "debug/gallery/LanguagesPage.h"
 #include "debug/gallery/LayersPage.h"
@@ -11,6 +12,7 @@
 #include "debug/gallery/ReopenPage.h"
 #include "debug/gallery/RowsPage.h"
 #include "debug/gallery/ShapesPage.h"
+#include "debug/gallery/SoundsPage.h"
 #include "debug/gallery/TouchPage.h"
 #include "ui/extension/UIExtension.h"
 
@@ -22,6 +24,7 @@ const engine::TypeTable& GalleryPage::All()
         engine::TypeTable table;
         table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
         table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage, PartsPage>();
+        table.Add<SoundsPage, EffectsPage>();
         return table;
     }();
     return pages;

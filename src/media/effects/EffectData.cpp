@@ -1,0 +1,25 @@
+#include "media/effects/EffectData.h"
+
+namespace media {
+
+std::span<const engine::EnumEntry> EnumNames(EffectType)
+{
+    static constexpr engine::EnumEntry names[] = {{"Normal", 0}, {"Fly", 1}, {"Line", 2}, {"Scene", 3}};
+    return names;
+}
+
+std::string EffectData::Path() const
+{
+    static constexpr const char* kFolders[] = {"UI/", "Fly/", "Line/", "Scene/"};
+    const auto place = static_cast<std::size_t>(type);
+    return std::string("Effect/") + (place < std::size(kFolders) ? kFolders[place] : "") + res;
+}
+
+void EffectData::Describe(engine::TypeBuilder<EffectData>& type)
+{
+    using E = EffectData;
+    type.Name("GameFrame.EffectData").Base<core::BaseConfig>().Field<&E::id>("id").Field<&E::type>("type");
+    type.Field<&E::res>("res").Field<&E::duration>("duration");
+}
+
+}  // namespace media
