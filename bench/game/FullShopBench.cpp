@@ -100,7 +100,7 @@ void FullShopDrawn(benchmark::State& state)
 }
 BENCHMARK(FullShopDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "pooled", "bytes"};
+constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "effects", "sounds", "pooled", "bytes"};
 using Held = std::array<double, std::size(kHeld)>;
 
 /// On average over an hour, since guests come and go.
@@ -111,8 +111,8 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
     for (int second = 0; second < kSeconds; ++second) {
         for (int frame = 0; frame < 60; ++frame) run.Frame(1.0 / 60, &player);
         const Census now = Census::Take();
-        const Held held{double(now.objects),   double(now.tasks),  double(now.tweens),
-                        double(now.listeners), double(now.pooled), double(now.memory)};
+        const Held held{double(now.objects), double(now.tasks),  double(now.tweens), double(now.listeners),
+                        double(now.effects), double(now.sounds), double(now.pooled), double(now.memory)};
         for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += held[i] / kSeconds;
     }
     return sum;

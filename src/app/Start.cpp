@@ -1,6 +1,5 @@
 #include "app/Start.h"
 
-#include "app/DoorBell.h"
 #include "app/Framework.h"
 #include "app/Toasts.h"
 #include "core/frame/GameFrameEntry.h"
@@ -61,7 +60,6 @@ void Start()
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");
     engine::SceneObject::CopyChildren(scene->Root());
     game::AppBuildVersion::ShowAppBuildVersion();
-    engine::SceneObject::Create("DoorBell").AddComponent<DoorBell>();
 }
 
 void ShowAlreadyRunning()

@@ -12,6 +12,8 @@
 #include "engine/tasks/Wait.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "media/audio/AudioManager.h"
+#include "media/effects/EffectModule.h"
 
 namespace game {
 namespace {
@@ -25,6 +27,12 @@ std::size_t PooledItems()
     for (const core::ReferencePoolInfo& pool : core::ReferencePool::GetAllReferencePoolInfos())
         count += pool.UsingReferenceCount + pool.UnusedReferenceCount;
     return count;
+}
+
+std::size_t SoundGroups()
+{
+    const media::AudioManager* manager = media::AudioManager::Find();
+    return manager ? manager->Nodes().size() : 0;
 }
 
 std::size_t AllocatedBytes()
@@ -41,14 +49,17 @@ Census Census::Take()
             .tasks = engine::TaskLoop::Get().WaitingCount(),
             .tweens = engine::TweenLoop::Get().Count(),
             .listeners = core::MsgDispatcher::ListenerCount(),
+            .effects = media::EffectModule::I().LiveCount(),
+            .sounds = SoundGroups(),
             .pooled = PooledItems(),
             .memory = AllocatedBytes()};
 }
 
 std::string Census::ToText() const
 {
-    return fmt::format("{} objects, {} tasks, {} tweens, {} listeners, {} pooled items, {:.2f} MB", objects, tasks,
-                       tweens, listeners, pooled, double(memory) / 1e6);
+    return fmt::format(
+        "{} objects, {} tasks, {} tweens, {} listeners, {} effects, {} groups of sounds, {} pooled items, {:.2f} MB",
+        objects, tasks, tweens, listeners, effects, sounds, pooled, double(memory) / 1e6);
 }
 
 }  // namespace game

@@ -14,8 +14,10 @@ struct Census {
     std::size_t tasks = 0;
     std::size_t tweens = 0;
     std::size_t listeners = 0;
-    std::size_t pooled = 0;  ///< records, models, guests and tips, whether lent or free
-    std::size_t memory = 0;  ///< bytes that are allocated
+    std::size_t effects = 0;  ///< that are shown
+    std::size_t sounds = 0;   ///< groups of them
+    std::size_t pooled = 0;   ///< records, models, guests and tips, whether lent or free
+    std::size_t memory = 0;   ///< bytes that are allocated
 };
 
 }  // namespace game

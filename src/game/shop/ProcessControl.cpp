@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
+#include "core/messages/GlobalEventType.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
@@ -50,6 +51,7 @@ void ProcessControl::OnInit()
     EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
                                               EverySecond::ResumeHandler::To<&Self::OnResume>(this));
     listeners.Add<&Self::OnSpeedUp>(this, GlobalEventType::SpeedUp);
+    listeners.Add<&Self::OnButtonClick>(this, core::GlobalEventType::GF_UIButtonClick);
     const auto& settings = ConfigMgr::Instance().settingConfig;
     for (std::size_t i = 0; settings && i < settings->InitRoleSpeed.size(); ++i) {
         const auto role = static_cast<RoleType>(i + 1);

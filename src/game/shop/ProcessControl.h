@@ -5,6 +5,7 @@
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
+#include "game/base/GameSound.h"
 #include "game/shop/floor/Table.h"
 
 namespace game {
@@ -42,6 +43,7 @@ private:
     void RaiseSpeed(RoleType role, float increase);
     void Tap();
     void OnSpeedUp(core::MessageArgs arguments);
+    void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
     void OnSecond();
     void OnResume(int seconds) { CountOfflineSeconds(true, true, seconds); }
     void OnGoldChange(const engine::BigInteger& gold);

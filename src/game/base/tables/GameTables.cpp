@@ -28,7 +28,8 @@ void AddGameTables()
     tables.Add({TableOf<KitchenLevelUpConfig>(TableForm::Rows, KitchenLevelUpConfig::kTables),
                 TableOf<ShopBuffLevelUpConfig>(TableForm::Rows, ShopBuffLevelUpConfig::kTables),
                 TableOf<DecorationLevelUpConfig>(TableForm::Rows, DecorationLevelUpConfig::kTables)});
-    tables.AddRules({&CheckLevelTables, &CheckProgressTables, &CheckStoreTables, &CheckSettingTables});
+    tables.AddRules(
+        {&CheckLevelTables, &CheckProgressTables, &CheckStoreTables, &CheckSettingTables, &CheckMediaTables});
 }
 
 }  // namespace game

@@ -10,5 +10,6 @@ void CheckLevelTables(const core::ContentTables& tables);
 void CheckProgressTables(const core::ContentTables& tables);
 void CheckStoreTables(const core::ContentTables& tables);
 void CheckSettingTables(const core::ContentTables& tables);
+void CheckMediaTables(const core::ContentTables& tables);
 
 }  // namespace game

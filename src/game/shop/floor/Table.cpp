@@ -1,9 +1,12 @@
 #include "game/shop/floor/Table.h"
 
 #include "core/log/CLog.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "media/effects/EffectModule.h"
 
 namespace game {
 namespace {
@@ -125,6 +128,38 @@ AnimationType Table::GetAnimaType(bool isShopRole) const
 {
     const Kitchenware* machine = GetDependentKitchenware();
     return machine ? machine->GetAnimType(isShopRole) : AnimationType::Idle;
+}
+
+// --- looks -----------------------------------------------------------------------------------------------------
+
+void Table::ShowEffect(bool isShopRole, const glm::vec3& place)
+{
+    const Kitchenware* machine = GetDependentKitchenware();
+    const int id = machine ? machine->EffectID(isShopRole) : 0;
+    if (id == 0) return;
+    media::EffectModule& effects = media::EffectModule::I();
+    int& uid = isShopRole ? shopRoleEffectId : customerEffectId;
+    if (!effects.Get(uid)) uid = effects.Show(id, {.parent = GetObject()});
+    media::BaseEffect* effect = effects.Get(uid);
+    if (!effect) return;
+    effect->SetWorldPosition(place + machine->EffPosOffset(isShopRole));
+    effect->SetActive(true);
+    if (effect->Object()) engine::ParticleSystem::Restart(*effect->Object());
+}
+
+engine::Task<> Table::ShowShopRoleEffect(glm::vec3 place, float seconds)
+{
+    ShowEffect(true, place);
+    if (!co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) HideEffect(true);
+}
+
+void Table::HideEffect(bool isShopRole)
+{
+    media::BaseEffect* effect = media::EffectModule::I().Get(isShopRole ? shopRoleEffectId : customerEffectId);
+    if (!effect) return;
+    if (!effect->Object()) return effect->SetActive(false);
+    // What has risen vanishes by itself.
+    for (auto* steam : effect->Object()->GetComponentsBelow<engine::ParticleSystem>()) steam->Stop();
 }
 
 void Table::InitHideStageObj()

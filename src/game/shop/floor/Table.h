@@ -72,6 +72,12 @@ public:
     /// What the machine lets its staff or its customers play here.
     AnimationType GetAnimaType(bool isShopRole) const;
 
+    // What rises from the machine while a cat serves at it, or a guest is served. The place is the cat's own.
+    void ShowShopRoleEffect(const glm::vec3& place) { ShowEffect(true, place); }
+    void ShowCustomerEffect(const glm::vec3& place) { ShowEffect(false, place); }
+    engine::Task<> ShowShopRoleEffect(glm::vec3 place, float seconds);
+    void HideEffect(bool isShopRole);
+
     // Looks of a machine's stage.
     void InitHideStageObj();
     void ShowStageObj();
@@ -88,11 +94,13 @@ public:
 
 private:
     engine::Task<> JoinObstacles();
+    void ShowEffect(bool isShopRole, const glm::vec3& place);
 
     std::vector<engine::Ref<engine::SceneObject>> stageObjLest;
     engine::Ref<engine::SceneObject> serviceObject;
     std::deque<TableChair> seats;  // they never move in memory
     std::vector<engine::Ref<engine::SceneObject>> facilityEffects;
+    int customerEffectId = 0, shopRoleEffectId = 0;
     glm::vec3 tipPos{0};
     bool isActive = false;
 };

@@ -10,6 +10,7 @@
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
 #include "game/base/GameNames.h"
+#include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
@@ -117,6 +118,7 @@ void Kitchenware::LevelUp()
     if (!CanAfford()) return core::CLog::Warning(engine::Format("{0}: not enough gold", kitchenwareID));
     PlayerDataControl::I().ReduceGold(NextCost());
     const int level = ++Record().level;
+    PlaySound(GameSound::LevelUp);
     ReportControl::Report_develop_levelup(std::to_string(config.ID), level, ReportType::Kitchenware);
     if (Contains(config.LevelUpStars, level)) EarnStar();
     if (const KitchenLevelUpConfig* row = CurrentRow())
@@ -153,6 +155,7 @@ void Kitchenware::UnPack()
 {
     TaskControl::I().RefreshTask();
     ReportControl::Report_develop_unlock(std::to_string(config.ID), ReportType::Kitchenware);
+    PlaySound(GameSound::NewMachine);
     AddFacilityStage(UnlockMachineNum());
     ++Record().unlockMachineNum;
 }
@@ -191,6 +194,12 @@ AnimationType Kitchenware::GetAnimType(bool isShopRole) const
 {
     const int index = isShopRole ? config.ShopRoleAnimIndex : config.CustomerAnimIndex;
     return GameDefine::CheckAnimIndexAvailable(index) ? static_cast<AnimationType>(index) : AnimationType::Idle;
+}
+
+glm::vec3 Kitchenware::EffPosOffset(bool isShopRole) const
+{
+    const std::vector<float>& offset = isShopRole ? config.SPEffPosOffset : config.CEffPosOffset;
+    return offset.size() == 3 ? glm::vec3(offset[0], offset[1], offset[2]) : glm::vec3(0);
 }
 
 std::string Kitchenware::GuideLevelUpCost() const { return levels.size() > 1 ? levels[1].LevelUpCost : ""; }

@@ -57,6 +57,9 @@ public:
     engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole& customer) const;  ///< what this one pays
     float GetTimeReducedByTheDecoration(const BaseRole& staff) const;                 ///< how long this one serves
     AnimationType GetAnimType(bool isShopRole) const;
+    // What rises from it while it is used, and where that is seen from the cat; 0: nothing.
+    int EffectID(bool isShopRole) const { return isShopRole ? config.ShopRoleEffectID : config.CustomerEffectID; }
+    glm::vec3 EffPosOffset(bool isShopRole) const;
     std::string GuideLevelUpCost() const;  ///< of the first level that the tutorial has the player buy
 
 private:

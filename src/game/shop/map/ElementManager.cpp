@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
+#include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/activities/ActivityControl.h"
@@ -99,6 +100,7 @@ void ElementManager::OnCreated()
     engine::World::Get().KeepAcrossScenes(GetObject());
     camera = engine::Camera::Main();
     if (camera) scroll.SetCamera(*camera);
+    PlaySound(GameSound::Music);  // one piece for all shops: it plays on from level to level
 }
 
 void ElementManager::SetMapElementData(engine::SceneObject& map)

@@ -6,12 +6,14 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
+#include "media/effects/EffectModule.h"
 
 namespace game {
 namespace {
 
 constexpr float kAboveFloor = 0.05f;
 constexpr float kSeatHeight = 1;
+constexpr int kSleepEffect = 5;
 
 bool IsSeated(AnimationType type)
 {
@@ -39,6 +41,10 @@ void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::o
     Place().SetPosition(position);
     if (lookAt) Place().LookAt(*lookAt);
     animation = look.GetComponent<AnimationPlayable>();
+    if (RoleType != game::RoleType::Customer && !sleepEffectParent) {
+        sleepEffectParent = engine::SceneObject::Create("SleepEffectParent", &look);
+        media::EffectModule::I().Show(kSleepEffect, {.parent = sleepEffectParent});
+    }
     tokenSource = {};
     listeners.Add<&BaseRole::OnUpdateRoleSpeed>(this, GlobalEventType::UpdateRoleSpeed);
 }
@@ -51,6 +57,7 @@ void BaseRole::Dispose()
     if (!host) return;  // the game is ending
     mover->Stop();
     host->SetActive(false);
+    engine::Destroy(sleepEffectParent.Get());
     if (RoleType == game::RoleType::Customer) return;  // it gives its model back itself
     RoleControl::I().UnSpawn(model.Get());
     model = nullptr;
@@ -60,6 +67,17 @@ void BaseRole::OnUpdateRoleSpeed(core::MessageArgs)
 {
     const auto& speeds = ProcessControl::I().RoleSpeedDic;
     if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second);
+}
+
+void BaseRole::ChangeRoleState(RoleState state)
+{
+    roleState = state;
+    SetIdleState(state == RoleState::Idle);
+}
+
+void BaseRole::SetIdleState(bool show)
+{
+    if (sleepEffectParent) sleepEffectParent->SetActive(show);
 }
 
 engine::Task<bool> BaseRole::MoveTo(glm::vec3 position, engine::CancelToken token)
@@ -90,14 +108,13 @@ engine::Task<> BaseRole::HangOut()
         co_return;
     }
 
-    roleState = RoleState::HangOut;
+    ChangeRoleState(RoleState::HangOut);
     PlayAnimation(AnimationType::Run);
     const glm::vec3 somewhere = ElementManager::Get().RamdomPosInRect(moveArea);
     if (!co_await MoveTo(somewhere, Token())) co_return;
-    if (IsCanOperation())
-        PlayAnimation(AnimationType::Idle);
-    else
-        core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
+    if (!IsCanOperation()) co_return core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
+    SetIdleState(true);
+    PlayAnimation(AnimationType::Idle);
 }
 
 }  // namespace game

@@ -34,7 +34,7 @@ public:
     void Face(const glm::quat& direction) { mover->Face(direction); }
     void LookAt(const glm::vec3& point);
     void PlayAnimation(AnimationType type);
-    void ChangeRoleState(RoleState state) { roleState = state; }
+    void ChangeRoleState(RoleState state);
     /// Whether it may take new work.
     bool IsCanOperation() const { return roleState == RoleState::Idle || roleState == RoleState::HangOut; }
 
@@ -47,10 +47,12 @@ protected:
 
 private:
     void OnUpdateRoleSpeed(core::MessageArgs);
+    void SetIdleState(bool show);
 
     engine::Ref<engine::SceneObject> host;
     engine::Ref<AICustom> mover;
     engine::Ref<AnimationPlayable> animation;
+    engine::Ref<engine::SceneObject> sleepEffectParent;  ///< over staff without work
     MoveAreaType moveArea = MoveAreaType::WaiterArea;
     engine::CancelSource tokenSource;
     core::MessageListeners listeners;

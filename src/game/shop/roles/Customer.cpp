@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
+#include "game/base/GameSound.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/OrderProcessControl.h"
 #include "game/shop/roles/CustomerControl.h"
@@ -69,6 +70,7 @@ void Customer::Pay()
     if (!counterChair) return;
     Kitchenware* machine = counterChair->table.GetDependentKitchenware();
     if (!machine) return;
+    PlaySound(GameSound::Payment);
     const engine::BigInteger price = machine->GetPriceAddedByTheDecoration(*this);
     UITipsControl::I().ShowTxtTipAtPos(counterChair->GetTableCenter() + glm::vec3(0, 2, 0), price);
     CustomerControl::I().CountPayment(price);

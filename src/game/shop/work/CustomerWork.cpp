@@ -65,9 +65,10 @@ void HideOrderTip(const Order& order)
     core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
 }
 
-void ShowUse(Table& table, bool inUse)
+void ShowUse(const ShopRole& role, Table& table, bool inUse)
 {
     table.SetFacilityEffectVisible(inUse);
+    inUse ? table.ShowCustomerEffect(role.Place().Position()) : table.HideEffect(false);
     table.SetServiceObjectVisibility(inUse);
 }
 
@@ -115,9 +116,9 @@ engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelTok
     if (co_await engine::Until(served, token)) co_return;
 
     role.PlayAnimation(seat->table.GetAnimaType(false));
-    ShowUse(seat->table, true);
+    ShowUse(role, seat->table, true);
     if (co_await engine::Until([&role] { return role.roleState == RoleState::EndEat; }, token)) co_return;
-    ShowUse(seat->table, false);
+    ShowUse(role, seat->table, false);
     PayAndStandUp(role);
 }
 
@@ -129,11 +130,11 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     if (!seat || !co_await SitDownOn(role, *seat, token)) co_return;
     role.PlayAnimation(seat->table.GetAnimaType(false));
     HideOrderTip(order);
-    ShowUse(seat->table, true);
+    ShowUse(role, seat->table, true);
     const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (co_await RoundedUp(seconds, token)) co_return;
-    ShowUse(seat->table, false);
+    ShowUse(role, seat->table, false);
     PayAndStandUp(role);
 }
 
@@ -146,6 +147,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     role.MoveImmediately();
     role.PlayAnimation(seat->table.GetAnimaType(dynamic_cast<Customer*>(&role) == nullptr));
     seat->table.SetFacilityEffectVisible(true);
+    seat->table.ShowCustomerEffect(role.Place().Position());
     HideOrderTip(order);
     const float seconds = ConfigMgr::Instance().settingConfig->CustomerSleepTime;
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
@@ -159,6 +161,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     role.Place().SetPosition(seat->waiterPositions.front());
     role.Place().SetRotation(glm::quat(1, 0, 0, 0));
     seat->table.SetFacilityEffectVisible(false);
+    seat->table.HideEffect(false);
     PayAndStandUp(role);
     core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
     seat->chairState = ChairState::Dirty;

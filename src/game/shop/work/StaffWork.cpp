@@ -3,6 +3,7 @@
 #include "engine/base/Numbers.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
+#include "game/base/GameSound.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/Order.h"
@@ -46,6 +47,7 @@ engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> pr
 {
     core::CLog::LogByColor(kRed, "厨师处理接收的订单");
     role.LookAt(process->GetLookAtPos());
+    PlaySound(GameSound::Order);
     UITipsControl::I().WaitingAcceptOrder(role.Host());
     if (co_await process->ViewMenu(token)) co_return;
     if (!process) co_return;
@@ -94,8 +96,10 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     customer->ChangeRoleState(RoleState::Eating);
     role.PlayAnimation(seat.table.GetAnimaType(true));
     const float seconds = ServiceTime(seat.table, role);
+    seat.table.ShowShopRoleEffect(role.Place().Position());
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (co_await Rounded(seconds, token)) co_return;
+    seat.table.HideEffect(true);
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
 }
@@ -121,6 +125,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
     }
     if (co_await Rounded(seconds, token)) co_return;
     seat->chairState = State::Clean;
+    seat->table.ShowShopRoleEffect(seat->position, 1);
     if (bed) bed->SetBedState(true);
     role.HangOut();
 }

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace game {
+
+/// The sounds of the game, numbered as in "AudioConfig".
+enum class GameSound { Music = 1001, Click, Coin, LevelUp, Order, Payment, NewShop, NewMachine };
+
+void PlaySound(GameSound sound);
+
+}  // namespace game

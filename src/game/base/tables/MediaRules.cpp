@@ -1,0 +1,75 @@
+#include "engine/assets/Template.h"
+#include "engine/audio/AudioClip.h"
+#include "game/base/GameSound.h"
+#include "game/base/tables/LevelTables.h"
+#include "game/base/tables/Must.h"
+#include "game/base/tables/TableRules.h"
+#include "media/audio/AudioData.h"
+#include "media/effects/EffectData.h"
+
+// Sounds and effects, and who keeps which of them.
+
+namespace game {
+namespace {
+
+using core::ContentTables;
+using media::AudioData;
+using media::EffectData;
+
+constexpr std::string_view kSounds = "AudioConfig", kEffects = "EffectConfig";
+
+const EffectData* FindEffect(const ContentTables& tables, int id)
+{
+    for (const EffectData& effect : tables.Rows<EffectData>(kEffects))
+        if (effect.id == id) return &effect;
+    return nullptr;
+}
+
+void CheckSounds(const ContentTables& tables)
+{
+    const auto& sounds = tables.Rows<AudioData>(kSounds);
+    for (int id = int(GameSound::Click); id <= int(GameSound::NewMachine); ++id)
+        Must(tables, kSounds)(std::ranges::count(sounds, id, &AudioData::id) == 1, fmt::format("have a row {}", id));
+    for (const AudioData& sound : sounds) {
+        const Must must(tables, sound, kSounds);
+        must(sound.VoiceType, sound.VoiceType != media::VoiceType::Any, "be Music or Sound");
+        must(sound.Vol).BeBetween(0, 1);
+        must(sound.StartTime).BeAtLeast(0);
+        must(sound.EndTime, sound.EndTime == 0 || sound.EndTime > sound.StartTime, "be 0 or after StartTime");
+        must(sound.Ptype, !sound.IsShortEffect() || sound.Ptype == media::AudioActionType::Once,
+             "be Once for what lies in audio/once");
+        must(sound.ResPath).LeadTo<engine::AudioClip>(sound.ResPath);
+    }
+}
+
+void CheckEffects(const ContentTables& tables)
+{
+    for (const EffectData& effect : tables.Rows<EffectData>(kEffects)) {
+        const Must must(tables, effect, kEffects);
+        must(effect.duration).BeAtLeast(0);
+        must(effect.res).LeadTo<engine::Template>(effect.Path());
+    }
+    const auto isShown = [&](int id, bool endsByItself) {
+        const EffectData* effect = FindEffect(tables, id);
+        return effect && (effect->duration > 0) == endsByItself;
+    };
+    // What the code shows: some it closes itself, the others have to end.
+    for (const int id : {5, 14})
+        Must(tables, kEffects)(isShown(id, false), fmt::format("have a row {} without end", id));
+    for (const int id : {3, 11}) Must(tables, kEffects)(isShown(id, true), fmt::format("have a row {} that ends", id));
+    for (const KitchenwareConfig& machine : tables.Rows<KitchenwareConfig>()) {
+        const Must must(tables, machine);
+        for (const int* id : {&machine.ShopRoleEffectID, &machine.CustomerEffectID})
+            must(*id, *id == 0 || isShown(*id, false), "be 0 or an effect without end");
+    }
+}
+
+}  // namespace
+
+void CheckMediaTables(const ContentTables& tables)
+{
+    CheckSounds(tables);
+    CheckEffects(tables);
+}
+
+}  // namespace game
