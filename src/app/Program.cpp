@@ -7,6 +7,7 @@
 
 #include "app/Start.h"
 #include "app/TemplateView.h"
+#include "console/DebuggerSystem.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -36,7 +37,6 @@ Program::Program(const Options& options) : options(options)
 {
     AddContentTypes(engine::ContentTypes::Get());
     AddActions(engine::Actions::Get());
-    finger.AddActions(engine::Actions::Get());
 }
 
 Program::~Program() = default;
@@ -100,6 +100,7 @@ void Program::OpenDisplay()
     const bool endsByItself = options.seconds || !options.screenshot.empty();
     if (!options.headless && !device->HasWindow() && !endsByItself)
         throw std::runtime_error("There is no display. With --headless it plays without one.");
+    console::DebuggerSystem::IsPlayed = device && device->HasWindow() && !options.autoplay;
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
         if (!recorder) sound = engine::SoundDevice::Open();
@@ -125,7 +126,6 @@ void Program::Play()
     while (!player.HasQuit() && host->Next(frame)) {
         RunOrders();
         if (options.autoplay) autoPlayer.Play(frame);
-        finger.Play(frame);
         player.Frame(frame);
         if (recorder) recorder->Record(frame.passed);
         watch.Look();

@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "app/AutoPlayer.h"
-#include "app/Finger.h"
 #include "app/Options.h"
 #include "app/ShopWatch.h"
 #include "engine/Player.h"
@@ -40,7 +39,6 @@ private:
     std::unique_ptr<engine::SoundDevice> sound;
     std::unique_ptr<engine::SoundRecorder> recorder;
     AutoPlayer autoPlayer;
-    Finger finger;
     ShopWatch watch;
     bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;

@@ -2,6 +2,7 @@
 
 #include "app/Framework.h"
 #include "app/Toasts.h"
+#include "console/ConsoleTypes.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GlobalData.h"
@@ -37,6 +38,7 @@ void AddContentTypes(engine::ContentTypes& types)
 {
     ui::AddUIContent(types);
     media::AddMediaTables();
+    console::AddConsoleContent(types);
     game::AddGameContent(types);
 }
 
@@ -44,6 +46,7 @@ void AddActions(engine::Actions& actions)
 {
     ui::AddUIActions(actions);
     media::AddMediaActions(actions);
+    console::AddConsoleActions(actions);
     game::AddGameActions(actions);
     debug::AddDebugActions(actions);
 }

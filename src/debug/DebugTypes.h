@@ -7,7 +7,7 @@ namespace debug {
 /// Makes the windows for testers known by name.
 void RegisterDebugTypes();
 
-/// What testers do with two fingers or a wheel.
+/// What testers do with fingers that they haven't got.
 void AddDebugActions(engine::Actions& actions);
 
 }  // namespace debug

@@ -1,5 +1,11 @@
 #include "debug/ScriptedFingers.h"
 
+#include <fmt/format.h>
+
+#include "console/DebuggerSystem.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 
@@ -20,7 +26,46 @@ void PostPair(Kind kind, glm::vec2 middle, float distance)
     Post(kind, middle + glm::vec2(distance / 2, 0), 2);
 }
 
+constexpr float kTap = 0.1f;  // seconds
+
+using Arguments = std::vector<std::string>;
+
+float NumberAt(const Arguments& arguments, std::size_t place, float absent = 0)
+{
+    return place < arguments.size() ? engine::ParseFloat(arguments[place]).value_or(absent) : absent;
+}
+
+/// Two arguments, which count from the top left of the picture.
+glm::vec2 PointAt(const Arguments& arguments, std::size_t place)
+{
+    return {NumberAt(arguments, place), float(engine::Screen::Height()) - NumberAt(arguments, place + 1)};
+}
+
+void PressByNumbers(const Arguments& arguments)
+{
+    const auto isNumber = [](const std::string& argument) { return engine::ParseFloat(argument).has_value(); };
+    if (arguments.size() < 2 || !std::ranges::all_of(arguments, isNumber))
+        return engine::Log::Error("press needs at least two numbers, and nothing else");
+    const glm::vec2 from = PointAt(arguments, 0), to = arguments.size() > 4 ? PointAt(arguments, 3) : from;
+    ScriptedFingers::Get().Press(from, to, NumberAt(arguments, 2, kTap));
+}
+
 }  // namespace
+
+void ScriptedFingers::AddActions(engine::Actions& actions)
+{
+    actions.Add(
+        {"press", "X Y [SECONDS [X Y]]: touches the picture there, for so long, while moving to …", &PressByNumbers});
+    actions.Add({"click", "TEXT: presses the control of the console's open page that has this text",
+                 [](const Arguments& words) { Get().Click(fmt::format("{}", fmt::join(words, " "))); }});
+    actions.Add({"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance",
+                 [](const Arguments& arguments) {
+                     Get().Spread(PointAt(arguments, 0), NumberAt(arguments, 2), NumberAt(arguments, 3),
+                                  NumberAt(arguments, 4, 0.3f));
+                 }});
+    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point",
+                 [](const Arguments& arguments) { Wheel(PointAt(arguments, 0), NumberAt(arguments, 2)); }});
+}
 
 ScriptedFingers& ScriptedFingers::Get()
 {
@@ -31,6 +76,33 @@ ScriptedFingers& ScriptedFingers::Get()
         fingers = object.AddComponent<ScriptedFingers>();
     }
     return *fingers;
+}
+
+engine::Task<> ScriptedFingers::Press(glm::vec2 from, glm::vec2 to, float seconds)
+{
+    Post(Kind::MouseMove, from);
+    Post(Kind::MouseDown, from);
+    for (float passed = 0; passed < seconds;) {
+        co_await engine::NextFrame();
+        passed += engine::Clock::UnscaledDelta();
+        Post(Kind::MouseMove, glm::mix(from, to, std::min(passed / seconds, 1.0f)));
+    }
+    Post(Kind::MouseUp, to);
+}
+
+engine::Task<> ScriptedFingers::Click(std::string text)
+{
+    const auto findGui = [] {
+        const console::DebuggerSystem* host = console::DebuggerSystem::I();
+        return host ? &host->GetGui() : nullptr;
+    };
+    if (console::Gui* gui = findGui()) gui->Reveal(text);
+    co_await engine::Frames(3);  // it is scrolled there and drawn
+    const console::Gui* gui = findGui();
+    const console::GuiControl* control = gui ? gui->Find(text) : nullptr;
+    if (!control) co_return engine::Log::Error("click: nothing on the console's page says \"{}\"", text);
+    const glm::vec2 middle = gui->ToPicture(control->place.Middle());
+    co_await Press(middle, middle, kTap);
 }
 
 engine::Task<> ScriptedFingers::Spread(glm::vec2 middle, float from, float to, float seconds)

@@ -31,6 +31,12 @@ private:
 /// Hands events to the platform. Here each is a line in the log.
 class ReportManager {
 public:
+    static ReportManager& I()
+    {
+        static ReportManager one;
+        return one;
+    }
+    void ReportGMToolOpen() {}
     static void Send(const Report& report);
 
     static void StartMineGame() { Send(Report("start")); }

@@ -1,0 +1,97 @@
+#include "console/ConsoleStage.h"
+
+namespace console {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+class GuiTest : public ConsoleStage {
+protected:
+    /// The console with this page alone to be seen.
+    void Show(std::function<void()> draw)
+    {
+        DebuggerSystem& host = Open();
+        host.RegisterDebuggerWindow("Test", std::make_shared<TestPage>(std::move(draw)));
+        EXPECT_TRUE(host.Open("Test"));
+        Frames(2);
+    }
+};
+
+TEST_F(GuiTest, ATapPressesAndADragScrolls)
+{
+    std::vector<int> pressed;
+    Show([&] {
+        for (int i = 0; i < 100; ++i)
+            if (Gui::Button("Button " + std::to_string(i))) pressed.push_back(i);
+    });
+    Click("Button 3");
+    EXPECT_THAT(pressed, ElementsAre(3));
+    Click("Button 90");
+    EXPECT_THAT(pressed, ElementsAre(3, 90)) << "it was scrolled there";
+
+    const float before = TheGui().Find("Button 90")->place.y;
+    const glm::vec2 at = TheGui().Find("Button 90")->place.Middle();
+    Press(at);
+    for (int step = 1; step <= 10; ++step) MoveTo(at + glm::vec2(0, 20 * step));
+    Release(at + glm::vec2(0, 200));
+    Frames();
+    EXPECT_NEAR(TheGui().Find("Button 90")->place.y, before + 200, 15);
+    EXPECT_THAT(pressed, ElementsAre(3, 90)) << "a drag is no tap";
+}
+
+TEST_F(GuiTest, APageThatThrowsCostsItsOwnPassAndOneLine)
+{
+    bool isBroken = true;
+    Show([&] {
+        const auto box = Gui::Box();
+        const auto row = Gui::Row({0, 0});
+        Gui::Label("left");
+        if (isBroken) throw std::runtime_error("no right");
+        Gui::Label("right");
+    });
+    Frames(5);
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
+    EXPECT_THAT(Texts(), Contains("left"));
+    isBroken = false;
+    Frames();
+    EXPECT_THAT(Texts(), Contains("right"));
+}
+
+TEST_F(GuiTest, WhatIsTypedIntoAFieldReachesNobodyElse)
+{
+    std::string text;
+    Show([&] { Gui::TextField(text, "amount"); });
+    Click("amount");
+    Frames(1, {{.kind = Kind::KeyDown, .key = engine::Key::G}, {.kind = Kind::Text, .text = "g"}});
+    EXPECT_FALSE(engine::Input::KeyDown(engine::Key::G));
+    Frames(1, {{.kind = Kind::KeyUp, .key = engine::Key::G}});
+    EXPECT_EQ(text, "g");
+
+    DebuggerSystem::I()->ShowFullWindow = false;
+    Frames(2);
+    Frames(1, {{.kind = Kind::KeyDown, .key = engine::Key::G}});
+    EXPECT_TRUE(engine::Input::KeyDown(engine::Key::G));
+}
+
+TEST_F(GuiTest, TheGameFeelsWhatHappensBesideTheWindow)
+{
+    DebuggerSystem& host = Open();
+    const glm::vec2 strip = {host.IconRect.x + 50, host.IconRect.y + 10};
+    Press(strip);
+    EXPECT_FALSE(engine::Input::ButtonHeld(0));
+    const GuiRect before = host.IconRect;
+    MoveTo(strip + glm::vec2(120, 300));
+    EXPECT_EQ(host.IconRect.Middle(), before.Middle() + glm::vec2(120, 300));
+    MoveTo({-500, 5000});
+    EXPECT_EQ(host.IconRect.x, 0) << "its strip stays in the picture";
+    EXPECT_LE(host.IconRect.y, 960 - 30);
+    Release({-500, 5000});
+    EXPECT_FALSE(engine::Input::ButtonUp(0));
+    Press({300, 100});
+    EXPECT_TRUE(engine::Input::ButtonHeld(0));
+}
+
+}  // namespace
+}  // namespace console
