@@ -6,11 +6,16 @@
 #include "core/settings/FrameworkSettings.h"
 #include "engine/base/Paths.h"
 #include "game/flow/APPInfo.h"
+#include "game/flow/GameTypes.h"
+#include "media/MediaTypes.h"
 #include "resources/ResourcesTypes.h"
+#include "sdk/SdkTypes.h"
+#include "sdk/VorqSDKManager.h"
+#include "ui/UITypes.h"
 
 namespace app {
 
-void StartFramework()
+void StartFramework(sdk::Phone::Options phone)
 {
     // Large pictures return to the system once they are closed, however many there have been; what every frame takes
     // and gives back doesn't, or drawing without a graphics card takes twice as long.
@@ -19,7 +24,15 @@ void StartFramework()
     core::FrameworkSettings::Load(engine::Paths::Get().data + "/settings.json");
     core::RegisterCoreTypes();
     resources::RegisterResourcesTypes();
+    ui::RegisterUITypes();
+    media::RegisterMediaTypes();
+    sdk::RegisterSdkTypes();
+    game::RegisterGameTypes();
+    phone.folder = engine::Paths::Get().persistent + "/device";
+    phone.answers = engine::Paths::Get().data + "/platform.json";
+    sdk::Phone::Open(std::move(phone));
     game::APPInfo::InitializeApp();
+    sdk::VorqSDKManager::InitSDK();
 }
 
 }  // namespace app

@@ -28,6 +28,12 @@ struct Options {
     std::optional<glm::ivec2> size;
     std::optional<std::int64_t> clock;  ///< UTC milliseconds
     std::vector<Order> orders;
+
+    /// Whether anything asks for more than a player would.
+    bool IsForTesters() const
+    {
+        return headless || autoplay || size || clock || !templateName.empty() || !orders.empty();
+    }
 };
 
 /// What can't be understood stands in `mistake`; then nothing else counts.

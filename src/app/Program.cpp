@@ -53,8 +53,10 @@ int Program::Run()
     try {
         if (!isAlone)
             ShowAlreadyRunning();
+        else if (options.templateName.empty())
+            Start({.isTester = options.IsForTesters(), .isHeadless = options.headless});
         else
-            options.templateName.empty() ? Start() : TemplateView::Open(options.templateName);
+            TemplateView::Open(options.templateName);
     } catch (const std::exception& error) {
         engine::Log::Error("The program can't start: {}", error.what());
         return 1;

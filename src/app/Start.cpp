@@ -1,7 +1,6 @@
 #include "app/Start.h"
 
 #include "app/Framework.h"
-#include "app/Toasts.h"
 #include "console/ConsoleTypes.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
@@ -16,6 +15,7 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "media/MediaTypes.h"
+#include "sdk/SdkTypes.h"
 #include "ui/UITypes.h"
 #include "ui/lang/LangModule.h"
 #include "ui/windows/ConfirmTips.h"
@@ -39,6 +39,7 @@ void AddContentTypes(engine::ContentTypes& types)
     ui::AddUIContent(types);
     media::AddMediaTables();
     console::AddConsoleContent(types);
+    sdk::AddSdkContent(types);
     game::AddGameContent(types);
 }
 
@@ -47,18 +48,15 @@ void AddActions(engine::Actions& actions)
     ui::AddUIActions(actions);
     media::AddMediaActions(actions);
     console::AddConsoleActions(actions);
+    sdk::AddSdkActions(actions);
     game::AddGameActions(actions);
     debug::AddDebugActions(actions);
 }
 
-void Start()
+void Start(const Player& player)
 {
-    StartFramework();
-    ui::RegisterUITypes();
-    media::RegisterMediaTypes();
-    game::RegisterGameTypes();
+    StartFramework({.isTestVersion = player.isTester, .isHeadless = player.isHeadless});
     if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
-    engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");
     engine::SceneObject::CopyChildren(scene->Root());
@@ -67,8 +65,7 @@ void Start()
 
 void ShowAlreadyRunning()
 {
-    StartFramework();
-    ui::RegisterUITypes();
+    StartFramework({});
     const auto canvas = engine::Assets::Get().BuiltIn<engine::Template>("UI/UICanvas");
     if (!canvas) return engine::Player::Quit();
     TellThatItRuns(*engine::SceneObject::Copy(canvas->Root()).GetComponent<engine::Canvas>());

@@ -11,8 +11,13 @@ namespace app {
 void AddContentTypes(engine::ContentTypes& types);
 /// Gives each layer the chance to add what testers can do.
 void AddActions(engine::Actions& actions);
+/// For whom the program runs. Testers get notices and tools that other players never see.
+struct Player {
+    bool isTester = true;
+    bool isHeadless = true;
+};
 /// Opens what the program shows first.
-void Start();
+void Start(const Player& player = {});
 /// In place of `Start`, while another program plays with the same saves: says so, and quits once that was read.
 void ShowAlreadyRunning();
 /// Gives everything back, once the player's progress is saved.

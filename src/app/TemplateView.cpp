@@ -67,7 +67,7 @@ void ShowLoaded(SceneObject* object)
 void TemplateView::Open(const std::string& name)
 {
     pending = true;
-    StartFramework();
+    StartFramework({});
     core::AppSetting::SetMineGameName(kGameName);
     const auto load = [name] {
         GameFrameEntry::GetModule<resources::AssetbundleModule>().SynLoadPrefab(name, &ShowLoaded);

@@ -97,11 +97,13 @@ class PlatformPort {
 public:
     virtual ~PlatformPort() = default;
     virtual void InitSDK() {}
+    /// Who starts a game when the platform asks for one.
+    virtual void AdddStartGameAction(std::function<void(const std::string& game)> start) {}
     virtual void GameStartNotify() {}
     virtual bool IsDebugVer() { return true; }
     virtual bool IsSupportLogStatic() { return false; }
     virtual bool IsGameHomeSameEngine() { return false; }
-    virtual bool IsOpen(int function, int sub) { return false; }
+    virtual bool IsOpen(int function) { return false; }
     virtual int GetDaysByFirstLaunch() { return 0; }
     /// A line in the log, and on the screen where there is one.
     virtual void ShowToast(const std::string& text);

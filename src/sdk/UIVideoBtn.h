@@ -17,8 +17,10 @@ public:
     /// Reports whether players who see the button could have a video.
     void VideoBtnShow(bool shown)
     {
-        const char* event = !shown ? "video_unable" : AdsManager::isVideoReady() ? "video_show" : "video_noAds";
-        ReportManager::Send(Report(event).InMode());
+        ReportManager& reports = ReportManager::I();
+        if (!shown) return reports.NewReportVideo<report::video_unable>("");
+        if (AdsManager::isVideoReady()) return reports.NewReportVideo<report::video_show>("");
+        reports.NewReportVideo<report::video_noAds>("");
     }
 
     void OnPointerClick(const engine::PointerEvent& event) override

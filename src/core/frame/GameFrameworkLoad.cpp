@@ -9,11 +9,23 @@
 
 namespace core {
 
+namespace {
+
+void Open(const std::string& game)
+{
+    GlobalData::MineAppName = game;
+    AppSetting::SetMineGameName(game);
+    engine::Scenes::Get().Load("MineGameMain");
+}
+
+}  // namespace
+
 void GameFrameworkLoad::Start()
 {
+    auto& platform = Port<PlatformPort>::Get();
+    platform.AdddStartGameAction(&Open);
     CLog::Log("进入到GameFrameworkLoad场景");
     GameFrameEntry::Shutdown();
-    auto& platform = Port<PlatformPort>::Get();
     const bool isElsewhere = GlobalData::MineAppName == "-1";  // not on this engine
     if (GameFrameEntry::IsGoGameMenu) {
         if (isElsewhere) return platform.GoUnionGameHomeStatic();
@@ -21,9 +33,9 @@ void GameFrameworkLoad::Start()
         engine::Scenes::Get().Load(GameFrameEntry::GameMenuSceneName);
         return;
     }
-    if (isElsewhere) return platform.ShowUnionGameStatic(GlobalData::EngineType, GlobalData::GameName);
-    AppSetting::SetMineGameName(GlobalData::MineAppName);
-    engine::Scenes::Get().Load("MineGameMain");
+    if (!isElsewhere) return Open(GlobalData::MineAppName);
+    // Without a name the platform is about to choose.
+    if (!GlobalData::GameName.empty()) platform.ShowUnionGameStatic(GlobalData::EngineType, GlobalData::GameName);
 }
 
 }  // namespace core

@@ -23,6 +23,7 @@ void FrameworkSettings::Describe(engine::TypeBuilder<FrameworkSettings>& type)
     type.Field<&FrameworkSettings::packageName>("packageName");
     type.Field<&FrameworkSettings::versionName>("versionName");
     type.Field<&FrameworkSettings::deviceId>("deviceId");
+    type.Field<&FrameworkSettings::links>("links").Field<&FrameworkSettings::domains>("domains");
 }
 
 const FrameworkSettings& FrameworkSettings::Get() { return TheSettings(); }

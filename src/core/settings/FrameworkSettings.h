@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "core/files/EncryptFileHelper.h"
@@ -15,7 +16,9 @@ struct FrameworkSettings {
     std::string logCollector;
     std::string packageName;
     std::string versionName;
-    std::string deviceId;
+    std::string deviceId;                        ///< empty: each has one of its own
+    std::map<std::string, std::string> links;    ///< pages: "policy", "terms", "feedback", "share", "store"
+    std::map<std::string, std::string> domains;  ///< of servers, by key
 
     static const FrameworkSettings& Get();
     /// Before anything else of the framework. Throws without well-formed keys: saves would be lost or unreadable.

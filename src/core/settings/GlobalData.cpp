@@ -9,7 +9,7 @@
 namespace core {
 namespace {
 
-constexpr int kRewardedVideo = 1;  // the platform's number of that function
+constexpr int kRewardedVideo = 5;  // the platform's number of that function
 bool jumpVideo = false;
 bool hideVideo = false;
 
@@ -22,7 +22,7 @@ void GlobalData::SetLoginUserID(const std::optional<std::string>& id)
 }
 
 int GlobalData::InstallDay() { return Port<PlatformPort>::Get().GetDaysByFirstLaunch(); }
-bool GlobalData::ActiveVideoBtn() { return Port<PlatformPort>::Get().IsOpen(kRewardedVideo, 0); }
+bool GlobalData::ActiveVideoBtn() { return Port<PlatformPort>::Get().IsOpen(kRewardedVideo); }
 
 bool GlobalData::IsReleaseVersion() { return AppSetting::IsVersionPackage || !Port<PlatformPort>::Get().IsDebugVer(); }
 

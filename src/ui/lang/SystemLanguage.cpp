@@ -51,6 +51,12 @@ int SystemLanguage::GetLocaleLanguageCode()
     return found == codes.end() ? kEnglish : found->second;
 }
 
+std::string SystemLanguage::Region()
+{
+    const std::string_view locale = Locale(), country = locale.substr(std::min(locale.find('_'), locale.size()));
+    return country.size() < 3 ? "" : std::string(country.substr(1, 2));
+}
+
 int SystemLanguage::GetSystemLanguage() { return GetLocaleLanguageCode() == kSimplifiedChinese ? 1 : 0; }
 
 }  // namespace ui

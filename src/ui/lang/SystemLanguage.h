@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/Ports.h"
 
 namespace ui {
@@ -13,6 +15,9 @@ public:
 
     virtual int GetLocaleLanguageCode();
     virtual int GetSystemLanguage();  ///< 1: simplified Chinese
+
+    /// The machine's country, as "BR"; empty if it doesn't say.
+    static std::string Region();
 };
 
 }  // namespace ui

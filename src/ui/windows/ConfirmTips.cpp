@@ -63,6 +63,10 @@ public:
         if (content) content->SetText(text);
         Show(*gameObject);
     }
+    std::string Asked() const
+    {
+        return gameObject && gameObject->ActiveInHierarchy() && content ? content->Text() : std::string();
+    }
     void Hide()
     {
         if (gameObject) gameObject->SetActive(false);
@@ -152,6 +156,8 @@ void ConfirmTips::CloseConfirm()
     TheQuestion().Hide();
     TheQuestion().actions[True] = TheQuestion().actions[False] = nullptr;
 }
+
+std::string ConfirmTips::Asked() { return TheQuestion().Asked(); }
 
 void ConfirmTips::ShowLoadingUI()
 {

@@ -25,6 +25,8 @@ public:
     /// Something to know: the button says "OK".
     static void ShowNotice(const std::string& text, Action read = {});
     static void CloseConfirm();
+    /// The text of the question that shows; empty if there is none.
+    static std::string Asked();
 
     static void ShowLoadingUI();
     static void CloseLoadingUI();

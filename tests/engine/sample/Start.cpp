@@ -74,8 +74,8 @@ void AddActions(Actions& actions)
                      if (button) button->GetComponent<Button>()->onClick();
                  }});
 }
-void Start() { SceneObject::Create("Opening").AddComponent<Opening>(); }
-void ShowAlreadyRunning() { Player::Quit(); }
+void ShowAlreadyRunning() { engine::Player::Quit(); }
+void Start(const Player&) { SceneObject::Create("Opening").AddComponent<Opening>(); }
 void End() {}
 
 bool IsPictureComplete() { return World::Get().FindByName("Cat") && !Assets::Get().Loading(); }

@@ -2,21 +2,19 @@
 
 #include "engine/scene/Component.h"
 #include "engine/ui/Label.h"
-#include "sdk/VorqSDKManager.h"
 
-namespace app {
+namespace sdk {
 
 /// Short notices over everything else, for a few seconds each: the last one counts. They need no content, since some of
 /// them say that there is none.
-class Toasts : public engine::Component, public sdk::VorqSDKManager {
+class Toasts : public engine::Component {
 public:
-    static void Describe(engine::TypeBuilder<Toasts>& type) { type.Name("App.Toasts").Base<engine::Component>(); }
+    static void Describe(engine::TypeBuilder<Toasts>& type) { type.Name("Phone.Toasts").Base<engine::Component>(); }
 
-    void ShowToast(const std::string& text) override;
+    void Show(const std::string& text);
 
     void OnCreated() override;
     void Update() override;
-    void OnDestroyed() override { core::Port<core::PlatformPort>::Install(nullptr); }
 
 private:
     engine::Ref<engine::SceneObject> plate;
@@ -24,4 +22,4 @@ private:
     double end = 0;
 };
 
-}  // namespace app
+}  // namespace sdk

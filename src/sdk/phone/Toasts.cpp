@@ -1,11 +1,11 @@
-#include "app/Toasts.h"
+#include "sdk/phone/Toasts.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 
-namespace app {
+namespace sdk {
 namespace {
 
 constexpr glm::vec4 kPlate{0.16f, 0.15f, 0.25f, 0.92f}, kText{1, 0.91f, 0.77f, 1};
@@ -33,12 +33,10 @@ void Toasts::OnCreated()
     label->SetFontSize(40);
     label->SetColor(kText);
     plate->SetActive(false);
-    core::Port<core::PlatformPort>::Install(this);
 }
 
-void Toasts::ShowToast(const std::string& text)
+void Toasts::Show(const std::string& text)
 {
-    PlatformPort::ShowToast(text);
     label->SetText(text);
     plate->GetComponent<engine::RectTransform>()->SetSize({kWidth, label->PreferredSize().y + 2 * kMargin});
     plate->SetActive(true);
@@ -50,4 +48,4 @@ void Toasts::Update()
     if (engine::Clock::Unscaled() >= end) plate->SetActive(false);
 }
 
-}  // namespace app
+}  // namespace sdk

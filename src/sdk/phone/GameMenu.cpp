@@ -1,0 +1,39 @@
+#include "sdk/phone/GameMenu.h"
+
+#include "core/log/CLog.h"
+#include "core/settings/AppSetting.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "engine/ui/Label.h"
+#include "sdk/phone/Phone.h"
+#include "ui/lang/GameFrameWorkLang.h"
+
+namespace sdk {
+namespace {
+
+constexpr const char* kTemplate = "GameMenu";
+
+}  // namespace
+
+void GameMenu::Describe(engine::TypeBuilder<GameMenu>& type)
+{
+    type.Name("Phone.GameMenu").Base<engine::Component>().Field<&GameMenu::play>("play");
+}
+
+void GameMenu::Open()
+{
+    const auto original = engine::Assets::Get().BuiltIn<engine::Template>(kTemplate);
+    if (!original) return core::CLog::Error(std::string("the built-in template is missing: ") + kTemplate);
+    engine::SceneObject::Copy(original->Root());
+}
+
+void GameMenu::OnCreated()
+{
+    if (!play) return;
+    if (auto* label = play->GetObject().GetComponentBelow<engine::Label>(engine::SceneObject::Search::All))
+        label->SetText(ui::GameFrameWorkLang::Get("Phone.Play"));
+    play->onClick.Add(
+        [] { Phone::Tell("showTelvoGame", R"({"gameName":")" + core::AppSetting::MineGameName() + "\"}"); });
+}
+
+}  // namespace sdk
