@@ -24,7 +24,7 @@ endfunction()
 function(add_layer_tests name)
   cmake_parse_arguments(TESTS "" "SHARDS" "" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
-  list(FILTER sources EXCLUDE REGEX "/engine/sample/")  # a program of its own
+  list(FILTER sources EXCLUDE REGEX "/engine/sample/|/main.cpp$")  # programs of their own
   if(NOT sources)
     return()
   endif()

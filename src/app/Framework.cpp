@@ -8,6 +8,7 @@
 #include "game/flow/APPInfo.h"
 #include "game/flow/GameTypes.h"
 #include "media/MediaTypes.h"
+#include "net/NetTypes.h"
 #include "resources/ResourcesTypes.h"
 #include "sdk/SdkTypes.h"
 #include "sdk/VorqSDKManager.h"
@@ -27,6 +28,7 @@ void StartFramework(sdk::Phone::Options phone)
     ui::RegisterUITypes();
     media::RegisterMediaTypes();
     sdk::RegisterSdkTypes();
+    net::RegisterNetTypes();
     game::RegisterGameTypes();
     phone.folder = engine::Paths::Get().persistent + "/device";
     phone.answers = engine::Paths::Get().data + "/platform.json";

@@ -15,6 +15,7 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "media/MediaTypes.h"
+#include "net/account/HttpManager.h"
 #include "sdk/SdkTypes.h"
 #include "ui/UITypes.h"
 #include "ui/lang/LangModule.h"
@@ -71,7 +72,11 @@ void ShowAlreadyRunning()
     TellThatItRuns(*engine::SceneObject::Copy(canvas->Root()).GetComponent<engine::Canvas>());
 }
 
-void End() { core::GameFrameEntry::Shutdown(); }
+void End()
+{
+    core::GameFrameEntry::Shutdown();
+    if (net::HttpManager* server = net::HttpManager::Find()) server->SendLastUpload();
+}
 
 bool IsPictureComplete() { return game::ElementManager::Exists() && !ui::UIModule::I().GetUI<game::LoadingUI>(); }
 

@@ -1,5 +1,6 @@
 #include "core/Ports.h"
 
+#include "core/files/EncryptFileHelper.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/FrameworkSettings.h"
 #include "core/settings/GlobalData.h"
@@ -52,6 +53,7 @@ void WindowsPort::ShowMissing(const std::string& content)
 {
     engine::Log::Error("{} is missing: the game can't go on", content);
 }
+std::vector<UserDataFile> CloudPort::CountSave(const std::vector<std::string>&) { return {}; }
 
 void PlatformPort::ShowToast(const std::string& text) { engine::Log::Info("toast: {}", text); }
 std::string PlatformPort::GetPackageName() { return FrameworkSettings::Get().packageName; }

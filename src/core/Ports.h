@@ -11,6 +11,8 @@
 
 namespace core {
 
+struct UserDataFile;
+
 // What the core asks of the layers above it. Each layer installs itself at start-up; until then, and in programs that
 // have no such layer, the answers below hold. They are harmless by design.
 
@@ -77,7 +79,7 @@ public:
     virtual void Destroy() {}
 };
 
-/// Who plays, and what the account server keeps of it.
+/// Who plays.
 enum class AccountType { TryGame = 1, OnlyLogin = 2, None = 10, Tourist = 11, Account = 12 };
 
 class AccountPort {
@@ -87,7 +89,14 @@ public:
     virtual bool HasLoginProcedure() { return false; }
     virtual bool IsLogining() { return false; }
     virtual bool IsUseServer() { return false; }
-    virtual void AddGameVer(const std::string& dataKey) {}
+};
+
+/// The account server's copies of the player's records.
+class CloudPort {
+public:
+    virtual ~CloudPort() = default;
+    /// Counts a save of these records. What it answers is stored together with them.
+    virtual std::vector<UserDataFile> CountSave(const std::vector<std::string>& dataKeys);
     virtual void RequestPlayerData(const std::vector<std::string>& dataKeys) {}
     virtual void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) {}
 };

@@ -4,6 +4,7 @@
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryUI.h"
 #include "debug/gallery/SampleUI.h"
+#include "debug/net/NetActions.h"
 #include "ui/windows/UIModule.h"
 
 namespace debug {
@@ -16,6 +17,10 @@ void RegisterDebugTypes()
     engine::Shader::Register(CatStage::PolishedFloor());
 }
 
-void AddDebugActions(engine::Actions& actions) { ScriptedFingers::AddActions(actions); }
+void AddDebugActions(engine::Actions& actions)
+{
+    ScriptedFingers::AddActions(actions);
+    AddNetActions(actions);
+}
 
 }  // namespace debug

@@ -184,8 +184,8 @@ void GameStartEntry::OnFocus(bool focused)
 
 void GameStartEntry::SaveAll()
 {
-    LogErrorsOf("the preferences", [] { UserDataPrefs::OnSave(); });
-    DataManagerPool::Instance().SaveData();
+    LogErrorsOf("the records", [] { DataManagerPool::Instance().SaveData(); });
+    UserDataPrefs::OnSave();
 }
 
 void GameStartEntry::ExitGame(MessageArgs)

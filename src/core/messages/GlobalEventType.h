@@ -43,6 +43,7 @@ struct GlobalEventType {
     static constexpr std::string_view ReceiveGetOtherGameData = "GF_ReceiveGetOtherGameData";
     static constexpr std::string_view ReceiveUserAttachment = "GF_ReceiveUserAttachment";
     static constexpr std::string_view ServerBindOver = "GF_ServerBindOver";
+    static constexpr std::string_view EndLogin = "GF_EndLogin";  ///< a login is under way, but now the game is saved
     static constexpr std::string_view LoginForcedbind = "GF_LoginForcedbind";
 };
 

@@ -2,8 +2,6 @@
 
 #include "core/Ports.h"
 #include "core/files/EncryptFileHelper.h"
-#include "core/files/MD5Utils.h"
-#include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -14,14 +12,9 @@ std::string DataManagerBase::DataKey() const { return type ? std::string(type->N
 
 void DataManagerBase::SaveLocalData(const std::string& text)
 {
-    AccountPort& account = Port<AccountPort>::Get();
-    if (saveLocally) {
-        const std::string digest = MD5Utils::MD5(text);
-        if (account.HasLoginProcedure() && !account.IsLogining() && IsStored(digest))
-            return CLog::Log("[" + DataKey() + "]数据没有发生变化，不存储");
-        if (account.GetAccountType() >= AccountType::None) DataManagerPool::Instance().Store(*this, text, digest);
-    }
-    if (account.IsUseServer() && isAccountData) account.QueuePlayerDataUpload(DataKey(), text);
+    if (saveLocally) return DataManagerPool::Instance().Store(*this, text);
+    if (isAccountData && Port<AccountPort>::Get().IsUseServer())
+        Port<CloudPort>::Get().QueuePlayerDataUpload(DataKey(), text);
 }
 
 std::string DataManagerBase::ReadLocalData(const std::function<bool(const std::string&)>& isGood)
@@ -31,10 +24,10 @@ std::string DataManagerBase::ReadLocalData(const std::function<bool(const std::s
 
 void DataManagerBase::UpdataData(bool fromServer)
 {
-    AccountPort& account = Port<AccountPort>::Get();
-    if (fromServer && isAccountData && account.IsUseServer()) return account.RequestPlayerData({DataKey()});
     const std::string text = ReadLocalData([this](const std::string& text) { return TryUpdate(text); });
     if (text.empty()) UpdateDataCallBack(text);
+    if (fromServer && isAccountData && Port<AccountPort>::Get().IsUseServer())
+        Port<CloudPort>::Get().RequestPlayerData({DataKey()});
 }
 
 void DataManagerBase::TrySave()

@@ -26,7 +26,7 @@ public:
     /// Turns the record into text and hands it to `SaveLocalData`.
     virtual void OnSave() = 0;
     virtual void OnRelease() {}
-    /// Asks the server for the record if it has one, else reads the local file.
+    /// Reads the local file, and asks the server whether it has a newer record.
     virtual void UpdataData(bool fromServer);
 
     void OnSynServerTime(std::int64_t seconds) { SynServerTime(seconds); }

@@ -3,6 +3,8 @@
 #include "core/Ports.h"
 #include "core/files/MD5Utils.h"
 #include "core/log/CLog.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/messages/MsgDispatcher.h"
 #include "core/settings/AppSetting.h"
 #include "engine/base/Log.h"
 
@@ -38,7 +40,7 @@ const engine::TypeTable& DataManagerPool::ModelTypes() { return Models().types; 
 
 void DataManagerPool::OnInit()
 {
-    isStoreDisabled = false;
+    isStoreDisabled = isAbandoned = false;
     records.clear();
     if (isAutoRegister) {
         for (const engine::Type* type : Models().types.All()) {
@@ -83,32 +85,76 @@ DataManagerBase* DataManagerPool::FindByKey(const std::string& dataKey) const
 
 void DataManagerPool::SaveData()
 {
-    if (isStoreDisabled) return CLog::Warning("数据存储功能被禁用了");
+    if (Port<AccountPort>::Get().IsLogining()) MsgDispatcher::SendMessage(GlobalEventType::EndLogin);
+    SaveAll();
+}
+
+void DataManagerPool::SaveOnDevice()
+{
+    staysOnDevice = true;
+    SaveAll();
+    staysOnDevice = false;
+}
+
+void DataManagerPool::SaveAll()
+{
+    if (isStoreDisabled || isAbandoned) return CLog::Warning("数据存储功能被禁用了");
     isSavingAll = true;
     for (const auto& [type, manager] : records) manager->TrySave();
     isSavingAll = false;
-    WriteChanges();
+    SaveChanges();
 }
 
-void DataManagerPool::Store(DataManagerBase& manager, const std::string& text, const std::string& digest)
+void DataManagerPool::Store(DataManagerBase& manager, const std::string& text)
 {
-    changes.push_back({&manager, digest, {manager.DataKey(), text, manager.isAccountData}});
-    if (!isSavingAll) WriteChanges();
-}
-
-void DataManagerPool::WriteChanges()
-{
-    const auto written = std::exchange(changes, {});
-    if (written.empty()) return;
-    std::vector<UserDataFile> files;
-    for (const Change& change : written) files.push_back(change.file);
-    if (!EncryptFileHelper::SaveUserDataFiles(files)) return;
-
     AccountPort& account = Port<AccountPort>::Get();
-    for (const Change& change : written) {
-        change.manager->OnStored(change.digest);
-        if (change.file.inUserFolder && account.IsUseServer()) account.AddGameVer(change.file.dataKey);
+    const std::string digest = MD5Utils::MD5(text);
+    const bool isNew = !account.HasLoginProcedure() || account.IsLogining() || !manager.IsStored(digest);
+    changes.push_back({&manager, digest, {manager.DataKey(), text, manager.isAccountData}, isNew});
+    if (!isSavingAll) SaveChanges();
+}
+
+/// The account's records are one shop: if part of it has changed, all of it is saved. Otherwise the level of one moment
+/// could meet the gold of another, among the last copies or on the server.
+std::vector<DataManagerPool::Change> DataManagerPool::TakeChanges()
+{
+    std::vector<Change> taken = std::exchange(changes, {});
+    const bool isShopNew = std::any_of(taken.begin(), taken.end(), [&](const Change& change) {
+        return change.file.inUserFolder && (change.isNew || (isServerBehind && !staysOnDevice));
+    });
+    std::erase_if(taken, [&](const Change& change) {
+        if (change.isNew || (change.file.inUserFolder && isShopNew)) return false;
+        CLog::Log("[" + change.file.dataKey + "]数据没有发生变化，不存储");
+        return true;
+    });
+    return taken;
+}
+
+void DataManagerPool::SaveChanges()
+{
+    const std::vector<Change> saved = TakeChanges();
+    AccountPort& account = Port<AccountPort>::Get();
+    if (saved.empty()) return;
+    if (account.GetAccountType() >= AccountType::None) Write(saved);
+    isServerBehind = staysOnDevice && account.IsUseServer();
+    if (staysOnDevice || !account.IsUseServer()) return;
+    for (const Change& change : saved)
+        if (change.file.inUserFolder)
+            Port<CloudPort>::Get().QueuePlayerDataUpload(change.file.dataKey, change.file.text);
+}
+
+void DataManagerPool::Write(const std::vector<Change>& saved)
+{
+    std::vector<UserDataFile> files;
+    std::vector<std::string> accountKeys;
+    for (const Change& change : saved) {
+        files.push_back(change.file);
+        if (change.file.inUserFolder) accountKeys.push_back(change.file.dataKey);
     }
+    if (!accountKeys.empty())
+        for (UserDataFile& count : Port<CloudPort>::Get().CountSave(accountKeys)) files.push_back(std::move(count));
+    if (!EncryptFileHelper::SaveUserDataFiles(files)) return;
+    for (const Change& change : saved) change.manager->OnStored(change.digest);
 }
 
 void DataManagerPool::OnRelease()
@@ -139,18 +185,18 @@ void DataManagerPool::UploadDataByKeys(const std::vector<std::string>& dataKeys)
     }
 }
 
-void DataManagerPool::OnServerData(const std::string& dataKey, const std::string& text)
+void DataManagerPool::OnServerData(const std::vector<UserDataFile>& files)
 {
-    CLog::GameModelLog(fmt::format("接收到服务器回传数据Key[{}] Info[{}]", dataKey, text.size()));
-    for (const auto& [type, manager] : records) {
-        if (manager->DataKey() != dataKey) continue;
-        if (!manager->TryUpdate(text)) {
-            CLog::Error("the server's record can't be read: " + dataKey);
-        } else if (Port<AccountPort>::Get().GetAccountType() >= AccountType::None &&
-                   EncryptFileHelper::SaveUserDataFile(dataKey, text, manager->isAccountData)) {
-            manager->OnStored(MD5Utils::MD5(text));
-        }
+    for (const UserDataFile& file : files) {
+        CLog::GameModelLog(fmt::format("接收到服务器回传数据Key[{}] Info[{}]", file.dataKey, file.text.size()));
+        DataManagerBase* manager = FindByKey(file.dataKey);
+        if (manager && (file.text.empty() || !manager->TryUpdate(file.text)))
+            return CLog::Warning("the server's record can't be read: " + file.dataKey);
     }
+    if (Port<AccountPort>::Get().GetAccountType() < AccountType::None || !EncryptFileHelper::SaveUserDataFiles(files))
+        return;
+    for (const UserDataFile& file : files)
+        if (DataManagerBase* manager = FindByKey(file.dataKey)) manager->OnStored(MD5Utils::MD5(file.text));
 }
 
 void DataManagerPool::UpdateAll()

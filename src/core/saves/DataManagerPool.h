@@ -28,7 +28,14 @@ public:
 
     /// Begins with the game's own records, loaded one after another; with none if `isAutoRegister` is off.
     void OnInit();
+    /// A save point: all records, here and on the server. It ends a login that is under way, because that stores
+    /// nothing.
     void SaveData();
+    /// Between save points, against a crash: on the device alone.
+    void SaveOnDevice();
+    /// Another shop has taken the place of this one in the files: nothing more is saved until `OnInit`.
+    void Abandon() { isAbandoned = true; }
+    bool IsAbandoned() const { return isAbandoned; }
     /// Saves all records and lets go of them.
     void OnRelease();
     bool isAutoRegister = true;
@@ -54,9 +61,12 @@ public:
     static bool IsStoreDisabled() { return isStoreDisabled; }
 
     // --- for the account server
+    /// Saves these records on the server alone.
     void UploadDataByKeys(const std::vector<std::string>& dataKeys);
-    void OnServerData(const std::string& dataKey, const std::string& text);
-    /// Reads records anew, from the server if it is in use.
+    /// Takes over what has come from there, and stores it as one save. Files that no record bears the name of are only
+    /// stored.
+    void OnServerData(const std::vector<UserDataFile>& files);
+    /// Reads records anew, and asks the server for newer ones if it is in use.
     void UpdateAll();
     void UpdateByKeys(const std::vector<std::string>& dataKeys);
 
@@ -70,13 +80,20 @@ private:
         DataManagerBase* manager;
         std::string digest;
         UserDataFile file;
+        bool isNew;
     };
-    void Store(DataManagerBase& manager, const std::string& text, const std::string& digest);
-    void WriteChanges();
+    void SaveAll();
+    void Store(DataManagerBase& manager, const std::string& text);
+    void SaveChanges();
+    std::vector<Change> TakeChanges();
+    static void Write(const std::vector<Change>& saved);
 
     Records records;
     std::vector<Change> changes;
     bool isSavingAll = false;
+    bool isAbandoned = false;
+    bool staysOnDevice = false;   ///< what is being saved
+    bool isServerBehind = false;  ///< something was saved that the server hasn't been sent
     static inline bool isStoreDisabled = false;
 };
 

@@ -113,6 +113,11 @@ void UserDataPrefs::OnInit()
 void UserDataPrefs::OnSave()
 {
     if (DataManagerPool::IsStoreDisabled()) return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
+    SaveAlways();
+}
+
+void UserDataPrefs::SaveAlways()
+{
     if (!AllVariables() || !maySave) return;
     UserData data;
     for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);

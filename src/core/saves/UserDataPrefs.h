@@ -16,6 +16,8 @@ public:
     static void OnInit();
     /// Writes the file if anything has changed since it was last safely written.
     static void OnSave();
+    /// Even while storing is disabled: who plays has to be known whatever comes next.
+    static void SaveAlways();
 
     static std::string GetString(std::string_view key, std::string_view defaultValue = {});
     static int GetInt(std::string_view key, int defaultValue = 0);

@@ -1,7 +1,6 @@
 #include "engine/base/Files.h"
 
 #include <fcntl.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 #include <fmt/format.h>
@@ -9,6 +8,7 @@
 #include <cerrno>
 
 #include "engine/base/Log.h"
+#include "engine/base/OpenFile.h"
 
 namespace engine {
 namespace {
@@ -17,53 +17,9 @@ namespace fs = std::filesystem;
 
 constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
 
-/// An open file that closes itself.
-class Descriptor {
-public:
-    Descriptor(const std::string& path, int flags) : descriptor(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
-    Descriptor(const Descriptor&) = delete;
-    ~Descriptor()
-    {
-        if (descriptor >= 0) close(descriptor);
-    }
-
-    explicit operator bool() const { return descriptor >= 0; }
-
-    bool Write(std::string_view bytes) const
-    {
-        while (!bytes.empty()) {
-            const auto written = write(descriptor, bytes.data(), bytes.size());
-            if (written < 0 && errno == EINTR) continue;
-            if (written <= 0) return false;
-            bytes.remove_prefix(static_cast<std::size_t>(written));
-        }
-        return true;
-    }
-
-    bool ReadAll(std::string& bytes) const
-    {
-        struct stat info {};
-        if (fstat(descriptor, &info) != 0 || S_ISDIR(info.st_mode)) return false;
-        bytes.clear();
-        for (std::size_t size = static_cast<std::size_t>(info.st_size) + 1;; size = bytes.size() + 65536) {
-            const auto start = bytes.size();  // the file may grow meanwhile, and some don't know their size
-            bytes.resize(size);
-            const auto count = read(descriptor, bytes.data() + start, size - start);
-            bytes.resize(start + static_cast<std::size_t>(std::max<ssize_t>(count, 0)));
-            if (count < 0 && errno != EINTR) return false;
-            if (count == 0) return true;
-        }
-    }
-
-    bool FlushToDisk() const { return fsync(descriptor) == 0; }
-
-private:
-    int descriptor;
-};
-
 bool WriteFile(const std::string& path, std::string_view bytes, int flags)
 {
-    const Descriptor file(path, O_WRONLY | O_CREAT | flags);
+    const OpenFile file(path, O_WRONLY | O_CREAT | flags);
     return file && file.Write(bytes);
 }
 
@@ -76,7 +32,7 @@ std::string FolderOf(const std::string& path)
 /// The name of a file survives a power failure only once its folder is on the disk.
 bool FlushFolderOf(const std::string& path)
 {
-    const Descriptor folder(FolderOf(path), O_RDONLY | O_DIRECTORY);
+    const OpenFile folder(FolderOf(path), O_RDONLY | O_DIRECTORY);
     return folder && folder.FlushToDisk();
 }
 
@@ -95,7 +51,7 @@ std::string FreshOf(const std::string& path) { return path + ".new"; }
 
 bool WriteFresh(const std::string& path, std::string_view bytes)
 {
-    const Descriptor file(FreshOf(path), O_WRONLY | O_CREAT | O_TRUNC);
+    const OpenFile file = OpenFile::Anew(FreshOf(path));
     return file && file.Write(bytes) && file.FlushToDisk();
 }
 
@@ -157,7 +113,7 @@ std::int64_t Files::Size(const std::string& path)
 
 Files::ReadResult Files::Read(const std::string& path, std::string& bytes)
 {
-    const Descriptor file(path, O_RDONLY);
+    const OpenFile file(path, O_RDONLY);
     if (!file) return errno == ENOENT || errno == ENOTDIR ? ReadResult::Missing : ReadResult::Failed;
     return file.ReadAll(bytes) ? ReadResult::Done : ReadResult::Failed;
 }
@@ -272,6 +228,11 @@ bool Files::DeleteReplaced(const std::string& path)
 {
     Delete(LastCopyOf(path));
     return Delete(path);
+}
+
+bool Files::ReplaceBy(const std::string& path, const std::string& whole)
+{
+    return Move(whole, path) && FlushFolderOf(path);
 }
 
 bool Files::Copy(const std::string& from, const std::string& to)

@@ -34,6 +34,8 @@ public:
     /// there. Returns once it is on the disk.
     enum class Keep { Nothing, LastCopy };
     static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
+    /// The same for a file that was written beside it, and flushed; it takes the path.
+    static bool ReplaceBy(const std::string& path, const std::string& whole);
     struct Content {
         std::string path, bytes;
     };

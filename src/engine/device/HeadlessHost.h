@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <optional>
 
@@ -8,6 +9,7 @@
 namespace engine {
 
 /// No window and no waiting: every frame lasts 1/60 s, however long it took, and the device's clock moves with them.
+/// Only the net can't be hurried: while a request is under way, frames take the time that they last.
 class HeadlessHost : public Host {
 public:
     struct Options {
@@ -21,8 +23,11 @@ public:
     bool Next(FrameInput& frame) override;
 
 private:
+    void WaitForNet();
+
     Options options;
     std::int64_t frames = 0;
+    std::chrono::steady_clock::time_point frameStart;
 };
 
 /// Interrupt and terminate signals ask for an orderly end. `Asked` tells it once.

@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemServices.h"
+#include "engine/web/Web.h"
 
 namespace engine {
 namespace {
@@ -151,12 +152,17 @@ void WindowHost::FollowSettings()
     if (!mayDarken && !Screen::StaysAwake()) SDL_EnableScreenSaver();
 }
 
-/// Returns at once while the program runs; without the focus, when there is something to tell it.
+/// Returns at once while the program runs; without the focus, when there is something to tell it. What it has sent
+/// meanwhile goes on: a save that leaves with the focus has to arrive.
 void WindowHost::TakeEvents(FrameInput& frame)
 {
-    constexpr int kSignalCheck = 100;  // ms
+    constexpr int kSignalCheck = 100, kNetCheck = 10;  // ms
     do {
-        if (StandsStill()) SDL_WaitEventTimeout(nullptr, kSignalCheck);
+        if (StandsStill()) {
+            Web& web = Web::Get();
+            SDL_WaitEventTimeout(nullptr, web.IsBusy() ? kNetCheck : kSignalCheck);
+            if (web.IsBusy()) web.Pump();
+        }
         SDL_Event event;
         while (SDL_PollEvent(&event)) Take(event, frame);
         if (EndSignals::Asked()) frame.notices.push_back(Notice::Quit);

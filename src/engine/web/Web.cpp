@@ -16,6 +16,7 @@ struct WebRequest::Transfer {
     std::optional<std::string> posted;
     curl_slist* headers = nullptr;
     double timeout = 0;
+    bool followsRedirects = true;
     std::function<void(std::string_view)> receiver;
 
     enum class Stage { New, Sent, Moving, Ended, Dropped } stage = Stage::New;
@@ -89,7 +90,7 @@ void WebRequest::Transfer::Conclude(CURLcode code)
     ReadState();
     if (code != CURLE_OK)
         Finish(Result::NetworkError, detail[0] ? detail.data() : curl_easy_strerror(code));
-    else if (status >= 400)
+    else if (status >= (followsRedirects ? 400 : 300))
         Finish(Result::HttpError, statusLine);
     else
         Finish(Result::Success);
@@ -146,7 +147,7 @@ void Web::Begin(Transfer& transfer)
     set(CURLOPT_URL, transfer.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, transfer.address.starts_with("https") ? "https" : "http,https");
-    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_FOLLOWLOCATION, transfer.followsRedirects ? 1L : 0L);
     set(CURLOPT_MAXREDIRS, 20L);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_UPLOAD_BUFFERSIZE, 1L << 20);  // one of them goes out per frame
@@ -204,6 +205,11 @@ void Web::Pump()
     std::erase_if(running, [](const auto& transfer) { return transfer->stage >= Transfer::Stage::Ended; });
 }
 
+bool Web::IsBusy() const
+{
+    return std::any_of(running.begin(), running.end(), [](const auto& each) { return IsWebAddress(each->address); });
+}
+
 // --- WebRequest ------------------------------------------------------------------------------------------------
 
 WebRequest::WebRequest(std::string address) : transfer(std::make_shared<Transfer>())
@@ -243,6 +249,8 @@ bool WebRequest::SetHeader(std::string_view name, std::string_view value)
 }
 
 void WebRequest::SetTimeout(double seconds) { transfer->timeout = seconds; }
+
+void WebRequest::SetFollowsRedirects(bool on) { transfer->followsRedirects = on; }
 
 void WebRequest::SetReceiver(std::function<void(std::string_view)> receiver)
 {

@@ -17,8 +17,11 @@ public:
     explicit Web(std::string authorities = "");
     ~Web();
 
-    /// Once a frame: starts what was sent, moves bytes, hands them over, and lets requests become done.
+    /// Once a frame, and while a window stands still: starts what was sent, moves bytes, hands them over, and lets
+    /// requests become done.
     void Pump();
+    /// Whether any request is on its way through the net.
+    bool IsBusy() const;
 
 private:
     friend class WebRequest;

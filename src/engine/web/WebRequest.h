@@ -32,6 +32,8 @@ public:
     bool SetHeader(std::string_view name, std::string_view value);
     /// For the whole request. Without it there is no limit.
     void SetTimeout(double seconds);
+    /// For requests that carry a secret: a server that sends them elsewhere has failed. On by default.
+    void SetFollowsRedirects(bool on);
     /// Hands the body over piece by piece instead of keeping it in `Body`.
     void SetReceiver(std::function<void(std::string_view chunk)> receiver);
     void Send();

@@ -6,6 +6,7 @@
 #include "game/base/tables/GameTables.h"
 #include "game/flow/MineGameMain.h"
 #include "game/player/saves/SaveManagers.h"
+#include "game/player/saves/ShopProgress.h"
 #include "game/progression/decorations/CatLook.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
@@ -48,6 +49,8 @@ void RegisterGameTypes()
     ui::UIModule::WindowTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
+    static ShopProgress progress;
+    core::Port<net::ProgressPort>::Install(&progress);
 }
 
 }  // namespace game

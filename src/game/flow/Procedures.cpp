@@ -3,11 +3,11 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/messages/GlobalEventType.h"
+#include "core/saves/DataManagerPool.h"
 #include "core/saves/UserDataPrefs.h"
 #include "core/settings/AppSetting.h"
 #include "core/time/TimeModule.h"
 #include "engine/base/Log.h"
-#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/statistics/GameStatisticsControl.h"
 #include "game/shop/effects/EffectControl.h"
@@ -54,7 +54,8 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     const auto tick = [](int) {
         sdk::ReportManager::ReportGamePlayTime(kSeconds);
         // Nothing tells of a crash beforehand, so it costs half a minute at most.
-        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+        core::DataManagerPool::Instance().SaveOnDevice();
+        core::UserDataPrefs::OnSave();
     };
     timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kSeconds, true, {this, tick}, true, false);
     sdk::ReportManager::StartGameModel(core::MineGameModel::LevelModel);

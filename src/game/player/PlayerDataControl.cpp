@@ -84,8 +84,8 @@ void PlayerDataControl::OnOfflineRewardClaimed(core::MessageArgs)
 
 void PlayerDataControl::OnSaveGameData(core::MessageArgs)
 {
-    core::UserDataPrefs::OnSave();
     core::DataManagerPool::Instance().SaveData();
+    core::UserDataPrefs::OnSave();
     core::CLog::Log("数据存储完成");
 }
 

@@ -6,6 +6,8 @@
 
 #include "core/Ports.h"
 #include "core/SaveFolder.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/messages/MsgDispatcher.h"
 #include "core/settings/GlobalData.h"
 #include "engine/QuietLog.h"
 #include "engine/base/Random.h"
@@ -45,14 +47,26 @@ using Gold = Record<1>;
 using Level = Record<2>;
 using Statistics = Record<3>;
 
-struct Account : AccountPort {
-    Account() { Port<AccountPort>::Install(this); }
-    ~Account() override { Port<AccountPort>::Install(nullptr); }
+struct Account : AccountPort, CloudPort {
+    Account()
+    {
+        Port<AccountPort>::Install(this);
+        Port<CloudPort>::Install(this);
+    }
+    ~Account() override
+    {
+        Port<AccountPort>::Install(nullptr);
+        Port<CloudPort>::Install(nullptr);
+    }
     AccountType GetAccountType() override { return kind; }
     bool HasLoginProcedure() override { return true; }
-    bool IsLogining() override { return false; }
+    bool IsLogining() override { return isLogining; }
     bool IsUseServer() override { return kind > AccountType::None; }
-    void AddGameVer(const std::string& key) override { events.push_back("version " + key); }
+    std::vector<UserDataFile> CountSave(const std::vector<std::string>& keys) override
+    {
+        for (const std::string& key : keys) events.push_back("count " + key);
+        return {{"Count", std::to_string(++saves)}};
+    }
     void RequestPlayerData(const std::vector<std::string>& keys) override { events.push_back("ask " + keys[0]); }
     void QueuePlayerDataUpload(const std::string& key, const std::string&) override
     {
@@ -61,6 +75,8 @@ struct Account : AccountPort {
     std::vector<std::string> Take() { return std::exchange(events, {}); }
 
     AccountType kind = AccountType::Account;
+    bool isLogining = false;
+    int saves = 0;
     std::vector<std::string> events;
 };
 
@@ -123,27 +139,76 @@ struct SavesTest : testing::Test {
     DataManagerPool& pool = DataManagerPool::Instance();
 };
 
-TEST_F(SavesTest, OnlyWhatChangedIsStoredAndUploaded)
+TEST_F(SavesTest, TheAccountsRecordsAreSavedTogetherOrNotAtAll)
 {
     Account account;
+    const auto shop = ElementsAre("count Record1", "count Record2", "upload Record1", "upload Record2");
     Get<Gold>().number = 5;
     pool.SaveData();
-    EXPECT_THAT(account.Take(), ElementsAre("upload Record1", "upload Record2", "version Record1", "version Record2"));
+    EXPECT_THAT(account.Take(), shop);
     pool.SaveData();
     EXPECT_THAT(account.Take(), IsEmpty());
     Get<Gold>().number = 6;
     pool.SaveData();
-    EXPECT_THAT(account.Take(), ElementsAre("upload Record1", "version Record1"));
+    EXPECT_THAT(account.Take(), shop);
+    EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Count", true), "2");
 
     // What only went to the server, or came from it, doesn't make a needed save look unchanged.
     Get<Gold>().number = 7;
     pool.UploadDataByKeys({"Record1", "Unknown"});
-    pool.OnServerData("Record2", "40" + kHardText);
-    pool.OnServerData("Record2", "nonsense");
+    pool.OnServerData({{"Record2", "40" + kHardText}, {"Count", "9"}});
+    pool.OnServerData({{"Record2", "nonsense"}, {"Count", "10"}});
+    pool.OnServerData({{"Record2", ""}, {"Count", "10"}});
     EXPECT_EQ(Get<Level>().number, 40);
     Restart();
     EXPECT_EQ(Get<Gold>().number, 6);
     EXPECT_EQ(Get<Level>().number, 40);
+    EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Count", true), "9");
+}
+
+TEST_F(SavesTest, WhatStaysOnTheDeviceReachesTheServerWithTheNextSave)
+{
+    Account account;
+    pool.SaveData();
+    account.Take();
+    Get<Gold>().number = 5;
+    pool.SaveOnDevice();
+    EXPECT_THAT(account.Take(), ElementsAre("count Record1", "count Record2"));
+    pool.SaveData();
+    EXPECT_THAT(account.Take(), testing::Contains("upload Record1"));
+}
+
+TEST_F(SavesTest, ASavePointEndsALogin)
+{
+    Account account;
+    account.isLogining = true;
+    DataManagerPool::SetStoreDisabled(true);
+    Get<Gold>().number = 5;
+    pool.SaveOnDevice();
+    EXPECT_THAT(account.Take(), IsEmpty());
+    MsgDispatcher::AddEventListener(GlobalEventType::EndLogin, MsgDispatcher::EventHandler([&](MessageArgs) {
+                                        account.isLogining = false;
+                                        DataManagerPool::SetStoreDisabled(false);
+                                    }));
+    pool.SaveData();
+    MsgDispatcher::ClearEvent();
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 5);
+}
+
+TEST_F(SavesTest, AShopThatHasLostItsPlaceIsNeverSavedAgain)
+{
+    Get<Gold>().number = 5;
+    pool.SaveData();
+    pool.Abandon();
+    Get<Gold>().number = 6;
+    pool.OnRelease();
+    pool.OnInit();
+    EXPECT_EQ(Get<Gold>().number, 5);
+    Get<Gold>().number = 7;
+    pool.SaveData();
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 7);
 }
 
 TEST_F(SavesTest, WithoutAnAccountNothingIsStoredForATrialGame)
@@ -154,7 +219,7 @@ TEST_F(SavesTest, WithoutAnAccountNothingIsStoredForATrialGame)
     EXPECT_THAT(FileNames(), IsEmpty());
     account.kind = AccountType::None;
     pool.SaveData();
-    EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record2.txt"));
+    EXPECT_THAT(FileNames(), ElementsAre("Count.txt", "Record1.txt", "Record2.txt"));
     DataManagerPool::SetStoreDisabled(true);
     Get<Gold>().number = 9;
     pool.SaveData();
@@ -289,7 +354,8 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
     Restart();
     EXPECT_EQ(Get<Gold>().number, 50);
     EXPECT_EQ(UserDataPrefs::GetInt("number"), 50);
-    EXPECT_THAT(FileNames(), ElementsAre("Record1.txt", "Record1.txt.last", "Record2.txt"));
+    EXPECT_THAT(FileNames(), ElementsAre("Count.txt", "Count.txt.last", "Record1.txt", "Record1.txt.last",
+                                         "Record2.txt", "Record2.txt.last"));
 }
 
 /// Saves without a break, and tells the number of each save that has returned.

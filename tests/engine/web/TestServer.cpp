@@ -65,6 +65,7 @@ TestServer::~TestServer()
     shutdown(listener, SHUT_RDWR);
     thread.join();
     close(listener);
+    Close(true);
 }
 
 std::string TestServer::Address(std::string_view path) const
@@ -79,8 +80,24 @@ std::string TestServer::Ok(std::string_view body, std::string_view status)
 
 void TestServer::Serve()
 {
-    for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0; close(connection))
-        ServeOne(connection);
+    for (int socket; (socket = accept(listener, nullptr, nullptr)) >= 0; Close(false)) {
+        Connection& connection = connections.emplace_back(socket);
+        connection.thread = std::thread([&] {
+            ServeOne(connection.socket);
+            shutdown(connection.socket, SHUT_RDWR);
+            connection.isOver = true;
+        });
+    }
+}
+
+void TestServer::Close(bool evenRunning)
+{
+    std::erase_if(connections, [&](Connection& connection) {
+        if (!connection.isOver && !evenRunning) return false;
+        shutdown(connection.socket, SHUT_RDWR);
+        connection.thread.join();
+        return close(connection.socket), true;
+    });
 }
 
 std::string TestServer::Certify(const std::string& file, const std::string& who)

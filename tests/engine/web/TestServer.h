@@ -1,12 +1,14 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
+#include <list>
 #include <string>
 #include <string_view>
 #include <thread>
 
-/// A small web server on this machine, for one test. It answers one connection after the other with exactly the bytes
-/// that the test gives it, and then hangs up.
+/// A small web server on this machine, for one test. It answers each connection with exactly the bytes that the test
+/// gives it, on a thread of its own, and then hangs up.
 class TestServer {
 public:
     using Answer = std::function<std::string(const std::string& request)>;
@@ -23,12 +25,19 @@ public:
     static std::string Ok(std::string_view body, std::string_view status = "200 OK");
 
 private:
+    struct Connection {
+        int socket;
+        std::atomic<bool> isOver = false;
+        std::thread thread;
+    };
     void Serve();
     void ServeOne(int connection);
+    void Close(bool evenRunning);
 
     Answer answer;
     std::string certificate;
     int listener;
     int port;
+    std::list<Connection> connections;
     std::thread thread;
 };

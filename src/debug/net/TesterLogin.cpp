@@ -1,0 +1,101 @@
+#include "debug/net/TesterLogin.h"
+
+#include "core/Ports.h"
+#include "core/frame/GameFrameEntry.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/settings/AppSetting.h"
+#include "engine/base/Log.h"
+#include "engine/tasks/Wait.h"
+#include "net/account/HttpManager.h"
+#include "net/account/Responses.h"
+#include "net/cloud/GameDataVersionMgr.h"
+#include "sdk/AppUserManager.h"
+
+namespace debug {
+
+using core::GlobalEventType;
+using net::GameDataVersionMgr;
+using net::HttpManager;
+
+TesterLogin& TesterLogin::Get()
+{
+    static TesterLogin login;
+    return login;
+}
+
+void TesterLogin::Start(const std::string& address, const std::string& user, bool takesServersShop)
+{
+    isDownload = takesServersShop;
+    Init(address, user);
+}
+
+void TesterLogin::Init(const std::string& address, const std::string& user)
+{
+    if (isWaiting) GiveUp("another one begins");
+    // Leaving a game ends all listening.
+    listeners.Clear();
+    listeners.Add<&TesterLogin::OnReceiveLogin>(this, GlobalEventType::ReceiveLogin);
+    listeners.Add<&TesterLogin::OnSynDataOver>(this, GlobalEventType::LoginSynDataOver);
+    listeners.Add<&TesterLogin::OnRequestError>(this, GlobalEventType::HttpWebRequestError);
+    listeners.Add<&TesterLogin::OnServerErrorCode>(this, GlobalEventType::HttpServerErrorCode);
+    listeners.Add<&TesterLogin::OnEndLogin>(this, GlobalEventType::EndLogin);
+    listeners.Add<&TesterLogin::OnEndLogin>(this, GlobalEventType::ReadyExitGame);
+    sdk::AppUserManager::I().LoginProcedure = this;
+    accountType = core::AccountType::None;
+    isWaiting = true;
+    limit.emplace(GiveUpLater());
+
+    HttpManager& server = HttpManager::Instance();
+    if (server.BaseUrl() != address) server.Dispose();
+    server.Init(address);
+    core::PlatformPort& platform = core::Port<core::PlatformPort>::Get();
+    net::RequestLogin request;
+    request.userId = user;
+    request.deviceID = platform.GetDeviceId();
+    request.packVersion = platform.GetVersionName();
+    request.os = "Linux";
+    server.Send(net::HttpProtocolType::Login, &request);
+}
+
+void TesterLogin::OnReceiveLogin(core::MessageArgs args)
+{
+    if (!isWaiting) return;
+    const auto user = args[0].Get<net::ResponseLoginInfo>();
+    IsLoginInvalid = false;
+    accountType = core::AccountType::Account;
+    GameDataVersionMgr::Instance().UserLogin(user.uid, isDownload, user.isNewPlayer);
+    SetIsLogining(true);
+}
+
+void TesterLogin::OnSynDataOver(core::MessageArgs)
+{
+    End();
+    engine::Log::Info("login: done");
+    if (core::DataManagerPool::Instance().IsAbandoned())
+        core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+}
+
+engine::Task<> TesterLogin::GiveUpLater()
+{
+    constexpr double kLongest = 30;
+    co_await engine::UnscaledSeconds(kLongest);
+    GiveUp("it takes too long");
+}
+
+void TesterLogin::GiveUp(const char* cause)
+{
+    if (!isWaiting) return;
+    GameDataVersionMgr::Instance().CloseSynData();
+    accountType = core::AccountType::None;
+    End();
+    engine::Log::Warning("login: {}; the game goes on without", cause);
+}
+
+void TesterLogin::End()
+{
+    isWaiting = false;
+    if (IsLogining()) SetIsLogining(false);
+    limit.reset();
+}
+
+}  // namespace debug

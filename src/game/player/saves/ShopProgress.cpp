@@ -1,0 +1,33 @@
+#include "game/player/saves/ShopProgress.h"
+
+#include "engine/base/Record.h"
+#include "game/player/saves/PlayerSaveData.h"
+
+namespace game {
+namespace {
+
+template <class T>
+T Read(const net::Records& records, const char* key)
+{
+    const std::string* text = records.Find(key);
+    return text ? engine::ReadRecord<T>(*text).value_or(T()) : T();
+}
+
+std::pair<int, std::int64_t> ProgressOf(const net::Records& records)
+{
+    const auto level = Read<LevelData>(records, "LevelManager");
+    const auto player = Read<PlayerSaveData>(records, "PlayerDataManager");
+    std::int64_t machineLevels = 0;
+    for (const KitchenwareData& machine : player.kitchenwareDatas)
+        if (machine.id < GameDefine::KitchenActivityIDLine) machineLevels += machine.level;
+    return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels};
+}
+
+}  // namespace
+
+bool ShopProgress::IsFurther(const net::Records& device, const net::Records& server)
+{
+    return ProgressOf(device) > ProgressOf(server);
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "net/cloud/ProgressPort.h"
+
+namespace game {
+
+/// Which of two saves is further: the higher shop, else the one with more in its machines.
+class ShopProgress : public net::ProgressPort {
+public:
+    bool IsFurther(const net::Records& device, const net::Records& server) override;
+};
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "net/NetTypes.h"
+
+#include "core/settings/GlobalData.h"
+#include "net/cloud/GameDataVersionMgr.h"
+
+namespace net {
+namespace {
+
+/// Where nobody has ever logged in, nothing of this layer comes to life.
+class Cloud : public core::CloudPort {
+public:
+    std::vector<core::UserDataFile> CountSave(const std::vector<std::string>& keys) override
+    {
+        if (core::GlobalData::LoginUserID().empty()) return {};
+        return GameDataVersionMgr::Instance().AddGameVer(keys);
+    }
+    void RequestPlayerData(const std::vector<std::string>& keys) override
+    {
+        GameDataVersionMgr::Instance().RequestPlayerData(keys);
+    }
+    void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) override
+    {
+        GameDataVersionMgr::Instance().QueuePlayerDataUpload(dataKey, text);
+    }
+};
+
+}  // namespace
+
+void RegisterNetTypes()
+{
+    static Cloud cloud;
+    core::Port<core::CloudPort>::Install(&cloud);
+}
+
+}  // namespace net

@@ -1,0 +1,35 @@
+#include "game/player/saves/ShopProgress.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Record.h"
+#include "game/player/saves/PlayerSaveData.h"
+
+namespace game {
+namespace {
+
+/// A shop in the level, with machines of these levels.
+net::Records Shop(const LevelData& level, const std::vector<KitchenwareData>& machines)
+{
+    PlayerSaveData player;
+    player.kitchenwareDatas = machines;
+    return {{"LevelManager", engine::WriteRecord(level)}, {"PlayerDataManager", engine::WriteRecord(player)}};
+}
+
+TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachines)
+{
+    constexpr int kActivity = GameDefine::ActivityLevelDivideLine + 1;
+    const std::vector<KitchenwareData> good{{1001, 50}, {1002, 10}}, better{{1001, 20}, {1002, 41}};
+    const std::vector<KitchenwareData> inActivity{{1001, 50}, {1002, 10}, {GameDefine::KitchenActivityIDLine + 1, 99}};
+    // From the least to the furthest.
+    const net::Records shops[] = {Shop({.levelId = 1}, {}), Shop({.levelId = 1}, better), Shop({.levelId = 2}, {}),
+                                  Shop({.levelId = kActivity, .levelBackUpId = 3}, good), Shop({.levelId = 3}, better)};
+    ShopProgress progress;
+    for (std::size_t device = 0; device < std::size(shops); ++device)
+        for (std::size_t server = 0; server < std::size(shops); ++server)
+            EXPECT_EQ(progress.IsFurther(shops[device], shops[server]), device > server) << device << server;
+    EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 3}, inActivity), Shop({.levelId = 3}, good)));
+}
+
+}  // namespace
+}  // namespace game
