@@ -15,13 +15,11 @@
 namespace game {
 
 /// One run of the whole game with its real content, driven frame by frame.
-class GameRun : core::SoundPort, core::PlatformPort {
+class GameRun : core::SoundPort {
 public:
     /// `prepare` runs once the tables are read, before anything of the game looks at them.
     explicit GameRun(const std::string& saves, std::function<void()> prepare = {}) : prepare(std::move(prepare))
     {
-        core::Port<SoundPort>::Install(this);
-        core::Port<PlatformPort>::Install(this);
         app::AddContentTypes(engine::ContentTypes::Get());
         const std::string content = BuildFolder() + "/bin/content";
         engine::Files::CreateFolders(saves + "/temporary");
@@ -33,6 +31,8 @@ public:
         engine::Random::Shared().Seed(1);
         engine::Clock::Get().Advance(0, utc);
         app::Start();
+        sounds = &core::Port<SoundPort>::Get();
+        core::Port<SoundPort>::Install(this);
     }
     ~GameRun() override
     {
@@ -43,7 +43,6 @@ public:
         core::GamePath::Reset();
         core::UserDataPrefs::Reset();
         core::Port<SoundPort>::Install(nullptr);
-        core::Port<PlatformPort>::Install(nullptr);
         engine::Paths::Set({});
     }
 
@@ -92,10 +91,13 @@ private:
     void InitAudioManager() override
     {
         if (prepare) prepare();
+        engine::Assets::Get().SetSlow(0);
+        sounds->InitAudioManager();
     }
-    void StartMineGame() override { engine::Assets::Get().SetSlow(0); }
+    void Destroy() override { sounds->Destroy(); }
 
     std::function<void()> prepare;
+    core::SoundPort* sounds = nullptr;  ///< the game's own
     std::vector<engine::InputEvent> events;  ///< of the next frame
     engine::Player player;
     std::int64_t utc = 1'700'000'000'000;
