@@ -37,6 +37,7 @@ Program::Program(const Options& options) : options(options)
 {
     AddContentTypes(engine::ContentTypes::Get());
     AddActions(engine::Actions::Get());
+    absence.AddActions(engine::Actions::Get());
 }
 
 Program::~Program() = default;
@@ -128,9 +129,11 @@ void Program::Play()
     while (!player.HasQuit() && host->Next(frame)) {
         RunOrders();
         if (options.autoplay) autoPlayer.Play(frame);
+        absence.Play(frame);
         player.Frame(frame);
         if (recorder) recorder->Record(frame.passed);
         watch.Look();
+        firsts.Look();
         host->Show();
         frame.events.clear();
         frame.notices.clear();
@@ -140,6 +143,7 @@ void Program::Play()
         engine::Log::Error("can't write {}", options.screenshot);
     if (recorder && !recorder->End()) engine::Log::Error("can't write {}", options.sound);
     std::string summary = options.headless && watch.HasShop() ? watch.Summary() + "\n" : "";
+    if (options.headless && options.autoplay) summary = firsts.Summary() + "\n" + summary;
     if (recorder) summary += recorder->Summary() + "\n";
     shopIsWell = watch.Stuck() == 0 && !(options.autoplay && watch.Served() == 0);
     player.End();

@@ -2,7 +2,9 @@
 
 #include <memory>
 
+#include "app/Absence.h"
 #include "app/AutoPlayer.h"
+#include "app/Firsts.h"
 #include "app/Options.h"
 #include "app/ShopWatch.h"
 #include "engine/Player.h"
@@ -39,7 +41,9 @@ private:
     std::unique_ptr<engine::SoundDevice> sound;
     std::unique_ptr<engine::SoundRecorder> recorder;
     AutoPlayer autoPlayer;
+    Absence absence;
     ShopWatch watch;
+    Firsts firsts;
     bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;
 };

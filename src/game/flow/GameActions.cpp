@@ -1,11 +1,14 @@
 #include "game/flow/GameActions.h"
 
+#include <fmt/ranges.h>
+
 #include <cstdlib>
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/frame/MineGameLogicModule.h"
 #include "core/settings/AppSetting.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/World.h"
@@ -16,6 +19,9 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/player/statistics/GameStatisticsExpansion.h"
 #include "game/player/statistics/StatisticsEvent.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/shop/FortuneCat.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/hud/GameUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -29,6 +35,20 @@ int Number(const Arguments& arguments)
     return arguments.empty() ? 0 : static_cast<int>(engine::ParseInteger(arguments[0]).value_or(0));
 }
 
+void PrintGrowth()
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    const ShopBoxData& boxes = player.ShopBoxData();
+    const ShopEarnData& boosts = player.ShopEarnData();
+    std::string buffs;
+    for (const int id : player.ShopBuffIDList())
+        buffs += fmt::format(" {}:{}", id, player.ShopBuffData().GetBuffLevel(id));
+    engine::Log::Info("state: keys {} {} {}, facilities [{}], buffs [{}], boosts x2 {} s, x5 {} s, video {} s",
+                      boxes.NormalKeyNum, boxes.VintageKeyNum, boxes.LuxuriousKeyNum,
+                      fmt::join(player.ShopFacilitySaveDatas(), " "), engine::Trim(buffs), boosts.Earn2Second,
+                      boosts.Earn5Second, player.EarnsBuffData().restSecond);
+}
+
 void PrintState()
 {
     const PlayerDataControl& player = PlayerDataControl::I();
@@ -40,6 +60,7 @@ void PrintState()
                       LevelControl::I().CurLevelId(), player.GoldIn(false), player.GoldIn(true), player.DiamondNum(),
                       player.GameOfflineTime(),
                       statistics::GameStatisticsExpansion::GameValue(StatisticsEvent::AddUpLoginDays));
+    PrintGrowth();
     engine::Log::Info("state: {}", Census::Take().ToText());
     engine::Log::Info("state: controls{}", controls);
 }
@@ -59,6 +80,37 @@ void Fly(const Arguments& arguments)
     FlyPropData diamonds{.startPos = glm::vec3(0)};
     diamonds.propNum = static_cast<int>(engine::ParseInteger(arguments[1]).value_or(0));
     core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+}
+
+void FillMachines()
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    const engine::BigInteger before = player.Gold();
+    player.AddGold("1" + std::string(60, '0'));
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+        while (machine && !machine->IsFullLevel()) machine->LevelUp();
+    player.ReduceGold(player.Gold() - before);
+}
+
+void CallFortuneCat(const Arguments& arguments)
+{
+    constexpr int kSoon = 5;
+    if (!arguments.empty() && arguments[0] == "off") return FortuneCat::I().GMHideFortuneCat();
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(arguments.empty() ? kSoon : Number(arguments)));
+}
+
+void Boost(const Arguments& arguments)
+{
+    const int factor = Number(arguments);
+    if (factor != 2 && factor != 5) return engine::Log::Error("there are two boosters: 2 and 5");
+    ShopBuffControl::I().AddEarnTime(factor == 2 ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
+}
+
+void AnswerVideos(const Arguments& arguments)
+{
+    const std::string answer = arguments.empty() ? "" : arguments[0];
+    if (answer != "seen" && answer != "none") return engine::Log::Error("videos are seen, or there are none");
+    core::GlobalData::SetJumpVideo(answer == "seen");
 }
 
 void LoseAndGainFocus()
@@ -88,11 +140,15 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });
     add("activity", "ID: begins an activity and enters it",
         [](const Arguments& arguments) { EnterActivity(Number(arguments)); });
+    add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
+    add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
+    add("boost", "2|5: takes one of the store's boosters", &Boost);
+    add("video", "seen|none: from now on videos count as seen, or there are none", &AnswerVideos);
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
     add("leave", "leaves the game and begins it again",
         [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });
     add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
-    add("state", "prints level, purses, time away, what the program holds and controls",
+    add("state", "prints level, purses, time away, what was bought, what the program holds and controls",
         [](const Arguments&) { PrintState(); });
 }
 

@@ -3,11 +3,14 @@
 #include "core/frame/GameFrameworkLoad.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/saves/DataManagerPool.h"
+#include "game/base/DonotDestory.h"
 #include "game/base/tables/GameTables.h"
 #include "game/flow/MineGameMain.h"
 #include "game/player/saves/SaveManagers.h"
 #include "game/player/saves/ShopProgress.h"
 #include "game/progression/decorations/CatLook.h"
+#include "game/shop/coins/GoldTip.h"
+#include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
 #include "game/shop/machines/CookingEvents.h"
@@ -35,10 +38,11 @@ void AddGameContent(engine::ContentTypes& types)
 {
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
+    types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
-    types.components
-        .Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-             FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage, LongPressButton, sdk::UIVideoBtn>();
+    types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
+                         DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
+                         LongPressButton, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

@@ -17,7 +17,9 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/shop/FortuneCat.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
@@ -182,6 +184,8 @@ void LevelChange::ClearShop() const
     OrderControl::I().Clear();
     OrderProcessControl::I().Clear();
     ProcessControl::I().Clear();
+    FortuneCat::I().Clear();
+    ShopExpansion::I().Clear();
     GoldTipControl::I().Clear();
     UITipsControl::I().Clear();
     VehicleControl::I().Clear();

@@ -27,7 +27,10 @@
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/shop/FortuneCat.h"
+#include "game/shop/OfflineReward.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/effects/EffectControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
@@ -130,12 +133,13 @@ void MineGameMain::RegisterProcedure()
 /// In this order they are initialised and stepped.
 void MineGameMain::RegisterLogicCtr()
 {
-    Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, InsertControl,
-             KitchenwareControl, CustomerControl, OrderControl, BusyChefControl, WaiterControl, ShopFacilityControl,
-             ShopPublicityControl, RoleControl, ShopBuffControl, GuideControl, GoldTipControl, ShopControl,
-             PiggyBankControl, DecorationSpecialPropertyControl, DecorationControl, PrefabPoolControl, EffectControl,
-             ActivityControl, TaskControl, VehicleControl, TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl,
-             InviteControl, OrderProcessControl, ServiceControl>();
+    Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, OfflineReward,
+             FortuneCat, ShopExpansion, InsertControl, KitchenwareControl, CustomerControl, OrderControl,
+             BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl, RoleControl, ShopBuffControl,
+             GuideControl, GoldTipControl, ShopControl, PiggyBankControl, DecorationSpecialPropertyControl,
+             DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
+             TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
+             ServiceControl>();
 }
 
 void MineGameMain::StartGame()

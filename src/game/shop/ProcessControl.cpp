@@ -5,8 +5,6 @@
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "engine/base/Format.h"
-#include "engine/base/Split.h"
-#include "engine/base/Text.h"
 #include "engine/device/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/BoxCollider.h"
@@ -14,14 +12,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "game/base/ConfigMgr.h"
-#include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
-#include "game/player/EverySecond.h"
-#include "game/player/LevelControl.h"
-#include "game/player/PlayerDataControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/shop/FortuneCat.h"
+#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 
@@ -48,8 +44,6 @@ float SpeedOfDecorations(RoleType role)
 
 void ProcessControl::OnInit()
 {
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
     listeners.Add<&Self::OnSpeedUp>(this, GlobalEventType::SpeedUp);
     listeners.Add<&Self::OnButtonClick>(this, core::GlobalEventType::GF_UIButtonClick);
     const auto& settings = ConfigMgr::Instance().settingConfig;
@@ -64,7 +58,6 @@ void ProcessControl::OnInit()
 
 void ProcessControl::Clear()
 {
-    PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
     for (auto& [role, rate] : shopfacilitySpeedRate) rate = 1;
     for (auto* tables : {&defaultTables, &specialTables, &counterTables}) tables->clear();
     counterSeatOccupancy.clear();
@@ -103,24 +96,6 @@ void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
         if (each != RoleType::Customer) RaiseSpeed(each, increase);
 }
 
-// --- time away -------------------------------------------------------------------------------------------------
-
-void ProcessControl::OnSecond()
-{
-    const bool inActivity = LevelControl::I().IsInActivity();
-    CountOfflineSeconds(inActivity, !inActivity, 1);
-}
-
-/// A shop whose machines run earns on while nobody plays it.
-void ProcessControl::CountOfflineSeconds(bool normalShop, bool activity, int seconds)
-{
-    PlayerDataControl& player = PlayerDataControl::I();
-    if (normalShop && GuideControl::I().BaseGuideCompleted() && player.IsUnlockKitchenware())
-        player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
-    if (activity && player.IsUnlockActivityKitchenware())
-        player.SetActivityGameOfflineTime(player.ActivityGameOfflineTime() + seconds);
-}
-
 // --- taps ------------------------------------------------------------------------------------------------------
 
 void ProcessControl::Tap()
@@ -136,34 +111,10 @@ void ProcessControl::Tap()
     const int count =
         engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({GameLayers::SceneObject}), kFar, hits);
     if (count == 0) return;
-    ISceneClickControl* const controls[] = {&KitchenwareControl::I()};
+    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I()};
     for (engine::SceneObject* object = &hits[0].collider->GetObject(); object; object = object->Parent())
         for (ISceneClickControl* control : controls)
             if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);
-}
-
-// --- expansion -------------------------------------------------------------------------------------------------
-
-void ProcessControl::InitShopExpandData()
-{
-    const LevelConfig* level = LevelControl::I().CurLevelConfig();
-    const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
-    if (price.size() == 2 && engine::ParseInteger(price[0]) == ItemId::Diamond) {
-        expandPrice = ExtensionMethod::ToBigInteger(std::string(price[1]));
-        PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
-    }
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, IsCanShopExpand());
-}
-
-void ProcessControl::OnGoldChange(const engine::BigInteger& gold)
-{
-    isExpandGoldEnough = gold >= expandPrice;
-    if (IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
-}
-
-bool ProcessControl::IsCanShopExpand() const
-{
-    return isExpandGoldEnough && KitchenwareControl::I().IsAllKitchenFullLevel() && !LevelControl::I().IsLastLevel();
 }
 
 }  // namespace game

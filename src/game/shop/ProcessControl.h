@@ -4,14 +4,12 @@
 
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
-#include "engine/base/BigInteger.h"
 #include "game/base/GameSound.h"
 #include "game/shop/floor/Table.h"
 
 namespace game {
 
-/// The running shop: its open tables, how fast everybody walks, taps on the scene, and whether the shop may
-/// expand.
+/// The running shop: its open tables, how fast everybody walks, and taps on the scene.
 class ProcessControl : public core::ControlBase<ProcessControl> {
 public:
     void OnInit() override;
@@ -34,20 +32,12 @@ public:
 
     std::map<RoleType, float> RoleSpeedDic;  ///< worked out anew in each frame
 
-    // --- expansion
-    void InitShopExpandData();
-    bool IsCanShopExpand() const;
-
 private:
     void UpdateSpeeds();
     void RaiseSpeed(RoleType role, float increase);
     void Tap();
     void OnSpeedUp(core::MessageArgs arguments);
     void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
-    void OnSecond();
-    void OnResume(int seconds) { CountOfflineSeconds(true, true, seconds); }
-    void OnGoldChange(const engine::BigInteger& gold);
-    static void CountOfflineSeconds(bool normalShop, bool activity, int seconds);
     int* CustomersAt(const TableChair& seat);
 
     std::vector<engine::Ref<Table>> defaultTables;  // by their order
@@ -58,9 +48,6 @@ private:
     std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
 
     std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
-
-    engine::BigInteger expandPrice;
-    bool isExpandGoldEnough = true;
 };
 
 }  // namespace game

@@ -47,9 +47,9 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
                                    "开始初始化进游戏前的逻辑", "开始游戏"));
     EXPECT_THAT(
         before,
-        HasSubstr("PlayerDataControl LevelControl LevelChange UITipsControl EverySecond ProcessControl InsertControl "
-                  "KitchenwareControl "
-                  "CustomerControl OrderControl BusyChefControl WaiterControl ShopFacilityControl "
+        HasSubstr("PlayerDataControl LevelControl LevelChange UITipsControl EverySecond ProcessControl OfflineReward "
+                  "FortuneCat ShopExpansion InsertControl KitchenwareControl CustomerControl OrderControl "
+                  "BusyChefControl WaiterControl ShopFacilityControl "
                   "ShopPublicityControl RoleControl ShopBuffControl GuideControl GoldTipControl ShopControl "
                   "PiggyBankControl DecorationSpecialPropertyControl DecorationControl PrefabPoolControl EffectControl "
                   "ActivityControl TaskControl VehicleControl TransPortControl MapPassCtrl NPCCtrl "

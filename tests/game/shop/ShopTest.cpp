@@ -6,6 +6,7 @@
 #include "game/base/LevelUpTables.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/OrderProcessControl.h"
@@ -81,12 +82,12 @@ TEST_F(ShopStage, FullMachinesAndThePriceLetTheShopExpand)
     Open();
     PlayerDataControl::I().AddGold("1000000000000000000000000");
     for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
-        EXPECT_FALSE(ProcessControl::I().IsCanShopExpand());
+        EXPECT_FALSE(ShopExpansion::I().IsCanShopExpand());
         while (!machine->IsFullLevel()) LevelUp(id);
     }
-    EXPECT_TRUE(ProcessControl::I().IsCanShopExpand());
+    EXPECT_TRUE(ShopExpansion::I().IsCanShopExpand());
     PlayerDataControl::I().ReduceGold(PlayerDataControl::I().Gold());
-    EXPECT_FALSE(ProcessControl::I().IsCanShopExpand());
+    EXPECT_FALSE(ShopExpansion::I().IsCanShopExpand());
 }
 
 TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)

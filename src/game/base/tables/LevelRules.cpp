@@ -154,6 +154,7 @@ void CheckMachineLevels(const ContentTables& tables, const LevelConfig& level, i
         rowMust(rows[i].id).Be(i);
         rowMust(rows[i].LevelUpCost).LookLike({"#"});
         rowMust(rows[i].LevelUpFoodPrice).LookLike({"#"});
+        if (i == 0) rowMust(rows[i].LevelUpFoodPrice).Be("0");  // closed machines earn nothing, also while nobody plays
     }
 }
 

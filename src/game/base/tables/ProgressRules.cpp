@@ -100,6 +100,7 @@ void CheckTasks(const ContentTables& tables)
 
 void CheckBuffs(const ContentTables& tables)
 {
+    constexpr int kFirst = 1001;        // a player without diamonds has to get it, too
     constexpr int kAcceptOrder = 1006;  // its time is divided by the addition
     Must(tables, "ShopBuffConfig").HaveRows<ShopBuffConfig>(1001, 1006);
     for (const ShopBuffConfig& buff : tables.Rows<ShopBuffConfig>()) {
@@ -115,6 +116,7 @@ void CheckBuffs(const ContentTables& tables)
             const Must rowMust(tables, row, name);
             rowMust(row.Level).Be(static_cast<int>(&row - levels.data()));
             rowMust(row.LevelUpCost).BeAtLeast(0);
+            if (buff.ID == kFirst && row.Level == 0) rowMust(row.LevelUpCost).Be(0);
             if (buff.ID == kAcceptOrder) rowMust(row.LevelUpAddition).BeAbove(0);
         }
     }

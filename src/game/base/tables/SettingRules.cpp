@@ -36,6 +36,7 @@ void CheckSettings(const ContentTables& tables, const SettingConfig& settings)
     must(settings.MaxOfflineRewardTime).BeAtLeast(3600);
     must(settings.EarnsBuffBaseRate, settings.EarnsBuffBaseRate == std::floor(settings.EarnsBuffBaseRate), "be whole");
     must(settings.EvaluateLevel).Be(2);
+    must(settings.ShopBuffUnlockLevel).Be(2);  // the first shop has other guides
     must(settings.UpgradeConsumptionRatio).BeAbove(1);
     must(settings.PriceRatio).BeAbove(1);
     CheckChances(must, settings.VintageBoxTierAppearChance);

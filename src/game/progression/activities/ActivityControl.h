@@ -8,6 +8,7 @@ namespace game {
 class ActivityControl : public core::ControlBase<ActivityControl> {
 public:
     void CheckState() {}
+    void AddIsland() {}
 };
 
 }  // namespace game

@@ -1,13 +1,183 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/LevelUpTables.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/ReportControl.h"
 
 namespace game {
+namespace {
 
-float ShopBuffControl::AcceptOrderTime() const
+using Self = ShopBuffControl;
+
+template <class... Buffs>
+std::vector<std::unique_ptr<BaseShopBuff>> MakeBuffs()
 {
-    const auto& settings = ConfigMgr::Instance().settingConfig;
-    return settings ? settings->AcceptOrderTime : 0;
+    std::vector<std::unique_ptr<BaseShopBuff>> buffs;
+    (buffs.push_back(std::make_unique<Buffs>()), ...);
+    return buffs;
+}
+
+}  // namespace
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+ShopBuffControl::ShopBuffControl()
+    : buffs(MakeBuffs<ShopBuffGoldTipAddition, FortuneCatRewardDiamondAddition, ShopBuffVideoAddition,
+                      ShopBuffVideoAdditionTime, ShopBuffOfflineAddition, ShopBuffAcceptOrderAddition>())
+{
+    earnsBuff.stateChanged.Add(TimedBoost::Handler::To<&Self::OnEarnsBuffState>(this));
+}
+
+void ShopBuffControl::OnInit()
+{
+    if (const auto& settings = ConfigMgr::Instance().settingConfig) {
+        OpenLevel = settings->ShopBuffUnlockLevel;
+        earn2Second = settings->ShopEarn2Second;
+        earn5Second = settings->ShopEarn5Second;
+    }
+    PlayerDataControl& player = PlayerDataControl::I();
+    ShopEarnData& bought = player.ShopEarnData();
+    isDoubledForever = bought.UnlockEarns2AdditionForever;
+    earn2.Restore(bought.Earn2Tick, bought.Earn2Second);
+    earn5.Restore(bought.Earn5Tick, bought.Earn5Second);
+    earnsBuff.Restore(player.EarnsBuffData().earnBuffTick, player.EarnsBuffData().restSecond);
+    listeners.Add<&Self::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
+    listeners.Add<&Self::OnUnlockEarns2AdditionForever>(this, GlobalEventType::UnlockEarns2AdditionForever);
+    player.RegisterDiamondChangeEvent(PlayerDataControl::DiamondHandler::To<&Self::OnDiamondChange>(this));
+}
+
+void ShopBuffControl::OnDispose()
+{
+    for (TimedBoost* boost : {&earn2, &earn5, &earnsBuff}) boost->StopTicking();
+    ControlBase::OnDispose();
+}
+
+void ShopBuffControl::AutoHandleAddition()
+{
+    for (const auto& buff : buffs) buff->Init();
+    for (const int id : PlayerDataControl::I().ShopBuffIDList())
+        if (BaseShopBuff* buff = Find(static_cast<ShopBuffType>(id))) buff->Handle();
+}
+
+void ShopBuffControl::CheckState()
+{
+    SendOpenState(ShopFunctionOpenType::BuffAddition);
+    SendAffordability();
+}
+
+// --- buffs -----------------------------------------------------------------------------------------------------
+
+BaseShopBuff* ShopBuffControl::Find(ShopBuffType type) const
+{
+    for (const auto& buff : buffs)
+        if (buff->ShopBuffType == type) return buff.get();
+    return nullptr;
+}
+
+BuffAddition ShopBuffControl::GetAddition(ShopBuffType type) const
+{
+    const BaseShopBuff* buff = Find(type);
+    return buff ? buff->GetAddition() : BuffAddition();
+}
+
+bool ShopBuffControl::CanLevelUp(int id) const
+{
+    const PlayerDataControl& player = PlayerDataControl::I();
+    const ShopBuffData& levels = PlayerDataControl::I().ShopBuffData();
+    const bool isUnlocked = id == static_cast<int>(ShopBuffType::GoldTip) || levels.GetBuffLevel(id - 1) > 0;
+    if (!Find(static_cast<ShopBuffType>(id)) || !isUnlocked || levels.BuffIsFullLevel(id)) return false;
+    const auto& rows = ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id);
+    const std::size_t level = levels.GetBuffLevel(id);
+    return level < rows.size() && player.CheckDiamondEnoughState(rows[level].LevelUpCost);
+}
+
+void ShopBuffControl::OnShopBuffLevelUp(core::MessageArgs arguments)
+{
+    const int id = arguments[0].Get<int>(), cost = arguments[1].Get<int>();
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (!player.CheckDiamondEnoughState(cost) || !CanLevelUp(id))
+        return core::CLog::Error("出现异常：钻石不足的情况下依然进行了增益道具升级");
+    player.ShopBuffData().BuffLevelUp(id);  // first, since the purse tells everybody
+    player.ReduceDiamond(cost);
+    Find(static_cast<ShopBuffType>(id))->Handle();
+    const int level = player.ShopBuffData().GetBuffLevel(id);
+    if (level == 1) ReportControl::Report_develop_unlock(std::to_string(id), ReportType::Prop);
+    ReportControl::Report_develop_levelup(std::to_string(id), level, ReportType::Prop);
+    core::CLog::Log(engine::Format("增益道具BuffID：{0}升级 -- 升级后等级 {1}", id, level));
+}
+
+void ShopBuffControl::SendAffordability() const
+{
+    const auto canBuy = [this](const auto& buff) { return CanLevelUp(static_cast<int>(buff->ShopBuffType)); };
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffAble, std::any_of(buffs.begin(), buffs.end(), canBuy));
+}
+
+void ShopBuffControl::GMSetAddition(ShopBuffType type, BuffAddition addition)
+{
+    if (BaseShopBuff* buff = Find(type)) buff->SetAddition(addition);
+}
+
+void ShopBuffControl::GMClearAllBuff()
+{
+    for (const auto& buff : buffs) buff->Reset();
+    PlayerDataControl::I().ShopBuffData().Clear();
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffVideoTimeAddition);
+}
+
+// --- boosts ----------------------------------------------------------------------------------------------------
+
+void ShopBuffControl::AddNewEarnsBuff()
+{
+    earnsBuff.Add(EarnsBuffTime());
+    core::CLog::Log(engine::Format("增加收益buff时长：{0}--- 当前时长：{1}", EarnsBuffTime(), earnsBuff.Left()));
+}
+
+void ShopBuffControl::AddEarnTime(ShopBoosterType booster)
+{
+    if (booster == ShopBoosterType::Earn2) earn2.Add(earn2Second);
+    if (booster == ShopBoosterType::Earn5) earn5.Add(earn5Second);
+}
+
+/// Over, it tells what the next video would bring.
+void ShopBuffControl::OnEarnsBuffState(int seconds) { buffState(seconds > 0, seconds > 0 ? seconds : EarnsBuffTime()); }
+
+void ShopBuffControl::OnUnlockEarns2AdditionForever(core::MessageArgs)
+{
+    isDoubledForever = true;
+    core::CLog::Log("永久双倍收益开启");
+}
+
+void ShopBuffControl::RegisterShopEarnBuffEvent(SecondsHandler earn2State, SecondsHandler earn2Countdown,
+                                                SecondsHandler earn5State, SecondsHandler earn5Countdown)
+{
+    if (earn2.IsRunning()) earn2State(earn2.Left());
+    if (earn5.IsRunning()) earn5State(earn5.Left());
+    earn2.stateChanged.Add(std::move(earn2State));
+    earn2.countdown.Add(std::move(earn2Countdown));
+    earn5.stateChanged.Add(std::move(earn5State));
+    earn5.countdown.Add(std::move(earn5Countdown));
+}
+
+void ShopBuffControl::UnRegisterShopEarnBuffEvent(const SecondsHandler& earn2State,
+                                                  const SecondsHandler& earn2Countdown,
+                                                  const SecondsHandler& earn5State,
+                                                  const SecondsHandler& earn5Countdown)
+{
+    earn2.stateChanged.Remove(earn2State);
+    earn2.countdown.Remove(earn2Countdown);
+    earn5.stateChanged.Remove(earn5State);
+    earn5.countdown.Remove(earn5Countdown);
+}
+
+void ShopBuffControl::RegisterNormalBuffEvent(BuffStateHandler state)
+{
+    if (earnsBuff.IsRunning()) state(true, earnsBuff.Left());
+    buffState.Add(std::move(state));
 }
 
 }  // namespace game

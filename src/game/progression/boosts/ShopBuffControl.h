@@ -1,22 +1,73 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "core/frame/IControl.h"
+#include "game/progression/IShopFunctionOpen.h"
+#include "game/progression/boosts/ShopBuffs.h"
+#include "game/progression/boosts/TimedBoost.h"
 
 namespace game {
 
-/// Boosts that raise the price of food for a while, and buffs that grow with their level. None runs yet.
-class ShopBuffControl : public core::ControlBase<ShopBuffControl> {
-public:
-    void AutoHandleAddition() {}
-    void CheckState() {}
-    float AcceptOrderTime() const;  ///< seconds
+/// Boosts of the store, by the ids of its table.
+enum class ShopBoosterType { None = 0, EarnRightNow = 1001, Earn2 = 1002, Earn5 = 1003 };
 
-    // What multiplies every price.
-    float Earns2AdditionForever = 1;
-    float Earns2Addition = 1;
-    float Earns5Addition = 1;
-    bool IsInEarnsBuff = false;
-    float EarnsBuffRate() const { return 1; }
+/// What raises the shop's earnings: buffs, whose levels cost diamonds, and boosts that run for a while. One boost
+/// follows a video, two come from the store; all that run multiply each other.
+class ShopBuffControl : public core::ControlBase<ShopBuffControl>, public IShopFunctionOpen {
+public:
+    using SecondsHandler = TimedBoost::Handler;
+    using BuffStateHandler = engine::Callback<void(bool running, int seconds)>;
+
+    ShopBuffControl();
+    void OnInit() override;
+    void OnDispose() override;
+    void AutoHandleAddition();  ///< the levels that the player has bought count
+    void CheckState();          ///< a map was opened
+
+    // --- buffs. "ShopBuffLevelUp" buys a level.
+    /// Nothing for a type without a buff.
+    BuffAddition GetAddition(ShopBuffType type) const;
+    float EarnsBuffRate() const { return GetAddition(ShopBuffType::VideoAddition).value; }
+    int EarnsBuffTime() const { return static_cast<int>(GetAddition(ShopBuffType::VideoAdditionTime).value); }
+    float AcceptOrderTime() const { return GetAddition(ShopBuffType::AcceptOrderAddition).value; }  ///< seconds
+    bool CanLevelUp(int buffId) const;  ///< each unlocks the next one
+    void GMSetAddition(ShopBuffType type, BuffAddition addition);
+    void GMClearAllBuff();
+
+    // --- what multiplies every price
+    float Earns2AdditionForever() const { return isDoubledForever ? 2 : 1; }
+    float Earns2Addition() const { return earn2.IsRunning() ? 2 : 1; }
+    float Earns5Addition() const { return earn5.IsRunning() ? 5 : 1; }
+    bool IsInEarnsBuff() const { return earnsBuff.IsRunning(); }
+
+    // --- boosts
+    void AddNewEarnsBuff();  ///< a video was seen
+    void AddEarnTime(ShopBoosterType booster);
+
+    // A new listener is told at once about a boost that runs.
+    void RegisterShopEarnBuffEvent(SecondsHandler earn2State, SecondsHandler earn2Countdown, SecondsHandler earn5State,
+                                   SecondsHandler earn5Countdown);
+    void UnRegisterShopEarnBuffEvent(const SecondsHandler& earn2State, const SecondsHandler& earn2Countdown,
+                                     const SecondsHandler& earn5State, const SecondsHandler& earn5Countdown);
+    void RegisterNormalBuffEvent(BuffStateHandler state);
+    void UnRegisterNormalBuffEvent(const BuffStateHandler& state) { buffState.Remove(state); }
+    engine::CallbackList<void(int)>& EarnsBuffEvent() { return earnsBuff.countdown; }
+
+private:
+    BaseShopBuff* Find(ShopBuffType type) const;
+    void OnEarnsBuffState(int seconds);
+    void OnShopBuffLevelUp(core::MessageArgs arguments);
+    void OnUnlockEarns2AdditionForever(core::MessageArgs);
+    void OnDiamondChange(int) { SendAffordability(); }
+    void SendAffordability() const;
+
+    std::vector<std::unique_ptr<BaseShopBuff>> buffs;
+    TimedBoost earn2, earn5, earnsBuff;
+    engine::CallbackList<void(bool, int)> buffState;
+    int earn2Second = 0, earn5Second = 0;  ///< that one booster brings
+    bool isDoubledForever = false;
 };
 
 }  // namespace game

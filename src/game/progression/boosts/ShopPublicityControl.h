@@ -1,14 +1,57 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+
 #include "core/frame/IControl.h"
+#include "engine/base/Callback.h"
+#include "game/player/saves/PlayerSaveData.h"
+#include "game/progression/IShopFunctionOpen.h"
 
 namespace game {
 
-/// Advertises a dish for a while. Closed as yet.
-class ShopPublicityControl : public core::ControlBase<ShopPublicityControl> {
+/// Promotes a dish for a while; a rest follows in which none can be promoted. Normal shops and activities each have a
+/// promotion of their own, which goes on after a restart.
+class ShopPublicityControl : public core::ControlBase<ShopPublicityControl>, public IShopFunctionOpen {
 public:
-    void CheckState() {}
-    void Clear() {}
+    using StartHandler = engine::Callback<void(int foodId, int seconds)>;
+    using SecondsHandler = engine::Callback<void(int seconds)>;
+    using EndHandler = engine::Callback<void()>;
+
+    void OnInit() override;
+    void OnDispose() override;
+    void CheckState();  ///< a map was opened
+    void Clear();       ///< and left
+
+    void StartPublicity(int foodId);
+    std::optional<int> TryGetPublicityFoodID() const;  ///< the promoted dish
+
+    /// Told what is left: when a promotion begins or goes on, each second of it, then the same for the rest after it;
+    /// at last that it is over.
+    void RegisterEvent(StartHandler start, SecondsHandler tick, SecondsHandler coolStart, SecondsHandler coolTick,
+                       EndHandler end);
+    void UnRegisterEvent(const StartHandler& start, const SecondsHandler& tick, const SecondsHandler& coolStart,
+                         const SecondsHandler& coolTick, const EndHandler& end);
+
+    // What is left from now on.
+    void GMResetPublicityTime(int seconds);
+    void GMRestPublicityColdTime(int seconds);
+
+private:
+    enum class State { Idle, Publicizing, Cooling };
+    void Begin(int seconds);
+    void BeginCooling(int seconds);
+    void End();
+    void Step();
+    void OnResume(int) { Step(); }
+    std::int64_t Elapsed();
+
+    PublicityData* record = nullptr;  ///< of the shop that is played
+    State state = State::Idle;
+    int foodTime = 0, coldTime = 0;
+    engine::CallbackList<void(int, int)> startEvent;
+    engine::CallbackList<void(int)> tickEvent, coolStartEvent, coolTickEvent;
+    engine::CallbackList<void()> endEvent;
 };
 
 }  // namespace game

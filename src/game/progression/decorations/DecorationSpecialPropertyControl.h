@@ -9,6 +9,7 @@ namespace game {
 
 /// Properties that come up now and then, by the ids of their table.
 enum class DecorationSpecialPropertyType {
+    BigGoldTip = 1005,
     InstantService = 1011,
     InstantCleaning = 1012,
     PerfectExperience = 1014,
@@ -26,6 +27,8 @@ public:
     float AddWaiterSpeedUpAddition = 1;
     float AddShopManagerSpeedUpAddition = 1;
     float ReduceKitchenwarePriceAddition = 1;
+    float ReduceShopFacilityPriceAddition = 1;
+    float AddGoldTipRateAddition = 1;
     float ReduceShopManagerServiceTimeAddition = 1;
     float ReduceShopManagerCleaningTimeAddition = 1;
     float ReduceWaiterServiceTimeAddition = 1;

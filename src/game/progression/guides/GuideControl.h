@@ -8,6 +8,7 @@ namespace game {
 class GuideControl : public core::ControlBase<GuideControl> {
 public:
     bool BaseGuideCompleted() const { return true; }
+    bool IsGuiding() const { return false; }
     bool IsCanOperation() const { return true; }  ///< taps on the shop count
     bool IsForcePauseGame = false;                ///< the staff stands still
 

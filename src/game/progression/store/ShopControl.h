@@ -8,6 +8,7 @@ namespace game {
 class ShopControl : public core::ControlBase<ShopControl> {
 public:
     void CheckState() {}
+    void CheckStartPackState() {}  ///< a good moment to offer the starter pack
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@
 #include "game/player/ReportControl.h"
 #include "game/progression/activities/TaskControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/tips/ScreenPlaces.h"
@@ -129,7 +129,7 @@ void Kitchenware::LevelUp()
         KitchenwareControl::I().UnPackBox(kitchenwareID);
         if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::AddNewMachine);
     }
-    if (ProcessControl::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+    if (ShopExpansion::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
     if (IsFullLevel()) core::CLog::Log(engine::Format("Level is Full==={0}", level));
     SetTagState(CanLevelUp());
     TaskControl::I().RefreshTask();

@@ -48,6 +48,7 @@ public:
     game::OrderType GetOrderType() const { return orderType; }
     float ProductionTime() const { return productionTime; }
     bool IsFullLevel() const;
+    engine::BigInteger NextCost() const;
     bool CanLevelUp() const { return !IsFullLevel() && CanAfford(); }
 
     TableChair* GetAvailableTableChair() const;
@@ -67,7 +68,6 @@ private:
     const KitchenLevelUpConfig* CurrentRow() const;
     engine::BigInteger BasePrice() const { return foodPrice * priceMultiplier; }
     engine::BigInteger PriceWith(float decorationPercent) const;
-    engine::BigInteger NextCost() const;
     std::optional<KitchenLevelInfo> Info() const;
     bool CanAfford() const;
     void AddFacilityStage(int index);

@@ -43,8 +43,8 @@ constexpr Saving kSavings[] = {
 engine::BigInteger Kitchenware::PriceWith(float decorationPercent) const
 {
     const ShopBuffControl& buffs = ShopBuffControl::I();
-    const float boosts = buffs.Earns2AdditionForever * buffs.Earns2Addition * buffs.Earns5Addition;
-    const float buff = buffs.IsInEarnsBuff ? buffs.EarnsBuffRate() : 1;
+    const float boosts = buffs.Earns2AdditionForever() * buffs.Earns2Addition() * buffs.Earns5Addition();
+    const float buff = buffs.IsInEarnsBuff() ? buffs.EarnsBuffRate() : 1;
     const float decorations = decorationPercent / 100 + 1;
     return core::BigNumExtension::MulityWithFloat(BasePrice(), static_cast<double>(buff * boosts * decorations));
 }

@@ -21,6 +21,7 @@
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
@@ -151,7 +152,7 @@ void ElementManager::FillShop(const GlobalSetting& settings)
     kitchen.InitKitchenware(engine::World::Get().FindAllWithTag(GameTags::Kitchenware));
     CustomerControl::I().ProduceDefaultCustomer();
     ShopFacilityControl::I().RevertCompletedShopFacility();
-    ProcessControl::I().InitShopExpandData();
+    ShopExpansion::I().InitShopExpandData();
     CheckFeatures();
 }
 

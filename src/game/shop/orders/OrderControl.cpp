@@ -1,9 +1,13 @@
 #include "game/shop/orders/OrderControl.h"
 
+#include <algorithm>
+
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
+#include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
@@ -13,17 +17,27 @@ void OrderControl::OnInit()
     listeners.Add<&OrderControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
 }
 
+/// A promoted dish is asked for more often than each other one.
+int OrderControl::ChooseMachine()
+{
+    const KitchenwareControl& kitchen = KitchenwareControl::I();
+    const auto& open = kitchen.UnlockKitchenwareIDList;
+    if (open.empty()) return kitchen.DefaultKitchenwareID;
+    const auto promoted = ShopPublicityControl::I().TryGetPublicityFoodID();
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    const float extra = promoted && settings ? std::max(settings->PublicityFoodRate - 1, 0.0f) : 0;
+    const float drawn = engine::Random::Shared().Range(0.0f, static_cast<float>(open.size()) + extra);
+    return drawn < static_cast<float>(open.size()) ? open[static_cast<std::size_t>(drawn)] : promoted.value_or(open[0]);
+}
+
 void OrderControl::ProduceOrder(OrderProcess* process)
 {
     if (!process) return;
     Order order;
     order.OrderID = nextOrderId++;
     order.OrderProcessID = process->OrderProcessID;
-    KitchenwareControl& kitchen = KitchenwareControl::I();
-    const auto& open = kitchen.UnlockKitchenwareIDList;
-    const int machine = open.empty() ? kitchen.DefaultKitchenwareID
-                                     : open[engine::Random::Shared().Range(0, static_cast<int>(open.size()))];
-    order.SetOrderContent(machine, kitchen.GetKitchenwareOrderType(machine));
+    const int machine = ChooseMachine();
+    order.SetOrderContent(machine, KitchenwareControl::I().GetKitchenwareOrderType(machine));
     if (process->AutoActive()) activeOrders[order.OrderID] = order;
     process->AddOrderInfo(order);
 }

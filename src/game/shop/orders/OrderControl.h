@@ -19,6 +19,7 @@ public:
     std::size_t ActiveCount() const { return activeOrders.size(); }
 
 private:
+    static int ChooseMachine();
     void OnOrderProcessCompleted(core::MessageArgs arguments);
 
     int nextOrderId = 0;

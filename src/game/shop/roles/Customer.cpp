@@ -4,6 +4,7 @@
 
 #include "core/log/CLog.h"
 #include "game/base/GameSound.h"
+#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/OrderProcessControl.h"
 #include "game/shop/roles/CustomerControl.h"
@@ -73,6 +74,7 @@ void Customer::Pay()
     PlaySound(GameSound::Payment);
     const engine::BigInteger price = machine->GetPriceAddedByTheDecoration(*this);
     UITipsControl::I().ShowTxtTipAtPos(counterChair->GetTableCenter() + glm::vec3(0, 2, 0), price);
+    GoldTipControl::I().GetGoldTip(price, counterChair->GetGoldTipPos());
     CustomerControl::I().CountPayment(price);
 }
 

@@ -1,0 +1,150 @@
+#include "game/progression/boosts/ShopPublicityControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/EverySecond.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+
+namespace game {
+
+using Self = ShopPublicityControl;
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+void ShopPublicityControl::OnInit()
+{
+    if (const auto& settings = ConfigMgr::Instance().settingConfig) {
+        OpenLevel = settings->PublicityUnlockLevel;
+        foodTime = settings->PublicityFoodTime;
+        coldTime = settings->PublicityColdTime;
+    }
+    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::Step>(this),
+                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
+}
+
+void ShopPublicityControl::OnDispose()
+{
+    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::Step>(this),
+                                                EverySecond::ResumeHandler::To<&Self::OnResume>(this));
+    ControlBase::OnDispose();
+}
+
+void ShopPublicityControl::CheckState()
+{
+    SendOpenState(ShopFunctionOpenType::Publicity);
+    if (!IsOpen()) return;
+    PlayerDataControl& player = PlayerDataControl::I();
+    record = LevelControl::I().IsInActivity() ? &player.ActivityPublicityData() : &player.PublicityData();
+    core::CLog::Log(record->ToText());
+    const std::int64_t elapsed = record->FoodID == 0 ? foodTime + coldTime : Elapsed();
+    if (elapsed >= foodTime + coldTime) return End();
+    const int left = static_cast<int>(foodTime - elapsed);
+    left >= 0 ? Begin(left) : BeginCooling(left + coldTime);
+}
+
+void ShopPublicityControl::Clear()
+{
+    if (record && record->FoodID != 0) End();
+}
+
+// --- a promotion -----------------------------------------------------------------------------------------------
+
+void ShopPublicityControl::StartPublicity(int foodId)
+{
+    if (!record) return;
+    *record = {foodId, TimeUtil::GetTimeTicks()};
+    Begin(foodTime);
+}
+
+std::optional<int> ShopPublicityControl::TryGetPublicityFoodID() const
+{
+    return state == State::Publicizing ? std::optional(record->FoodID) : std::nullopt;
+}
+
+void ShopPublicityControl::Begin(int seconds)
+{
+    state = State::Publicizing;
+    startEvent(record->FoodID, seconds);
+    core::CLog::Log("食物宣传开始");
+}
+
+void ShopPublicityControl::BeginCooling(int seconds)
+{
+    state = State::Cooling;
+    coolStartEvent(seconds);
+    core::CLog::Log("食物宣传冷却");
+}
+
+void ShopPublicityControl::End()
+{
+    state = State::Idle;
+    record->Reset();
+    endEvent();
+    core::CLog::Log("食物宣传结束");
+}
+
+/// After the clock was set back, the promotion goes on from its beginning.
+std::int64_t ShopPublicityControl::Elapsed()
+{
+    const std::int64_t now = TimeUtil::GetTimeTicks();
+    record->PublicityTick = std::min(record->PublicityTick, now);
+    return now - record->PublicityTick;
+}
+
+void ShopPublicityControl::Step()
+{
+    if (state == State::Idle || !IsOpen()) return;
+    const std::int64_t elapsed = Elapsed();
+    const auto left = [&](int length) { return static_cast<int>(std::max<std::int64_t>(length - elapsed, 0)); };
+    if (state == State::Publicizing) {
+        tickEvent(left(foodTime));
+        if (left(foodTime) == 0) BeginCooling(left(foodTime + coldTime));
+    } else {
+        coolTickEvent(left(foodTime + coldTime));
+    }
+    if (left(foodTime + coldTime) == 0) End();
+}
+
+// --- listeners -------------------------------------------------------------------------------------------------
+
+void ShopPublicityControl::RegisterEvent(StartHandler start, SecondsHandler tick, SecondsHandler coolStart,
+                                         SecondsHandler coolTick, EndHandler end)
+{
+    startEvent.Add(std::move(start));
+    tickEvent.Add(std::move(tick));
+    coolStartEvent.Add(std::move(coolStart));
+    coolTickEvent.Add(std::move(coolTick));
+    endEvent.Add(std::move(end));
+}
+
+void ShopPublicityControl::UnRegisterEvent(const StartHandler& start, const SecondsHandler& tick,
+                                           const SecondsHandler& coolStart, const SecondsHandler& coolTick,
+                                           const EndHandler& end)
+{
+    startEvent.Remove(start);
+    tickEvent.Remove(tick);
+    coolStartEvent.Remove(coolStart);
+    coolTickEvent.Remove(coolTick);
+    endEvent.Remove(end);
+}
+
+// --- testers ---------------------------------------------------------------------------------------------------
+
+void ShopPublicityControl::GMResetPublicityTime(int seconds)
+{
+    if (!record || record->FoodID == 0) return;
+    record->PublicityTick = TimeUtil::GetTimeTicks() + seconds - foodTime;
+    state == State::Publicizing ? tickEvent(seconds) : Begin(seconds);
+}
+
+void ShopPublicityControl::GMRestPublicityColdTime(int seconds)
+{
+    if (!record || record->FoodID == 0) return;
+    record->PublicityTick = TimeUtil::GetTimeTicks() + seconds - foodTime - coldTime;
+    state == State::Cooling ? coolTickEvent(seconds) : BeginCooling(seconds);
+}
+
+}  // namespace game

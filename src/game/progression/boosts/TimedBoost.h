@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Callback.h"
+
+namespace game {
+
+/// The seconds of a boost. They run down in the game, during pauses and while the program is closed. Two fields of a
+/// save record keep them: what is left, and when that was.
+class TimedBoost : public engine::Tracked {
+public:
+    using Handler = engine::Callback<void(int seconds)>;
+
+    /// Goes on with what was saved. The record has to outlive it.
+    void Restore(std::int64_t& savedTick, int& savedSeconds);
+    void Add(int more);
+    void StopTicking();  ///< the rest stays saved
+    bool IsRunning() const { return Left() > 0; }
+    int Left() const { return seconds ? *seconds : 0; }
+
+    engine::CallbackList<void(int)> stateChanged;  ///< begun or lengthened: what is left; over: 0
+    engine::CallbackList<void(int)> countdown;     ///< each second
+
+private:
+    void SetLeft(int left);
+    void Run();
+    void OnSecond();
+    void OnResume(int pause);
+
+    std::int64_t* tick = nullptr;
+    int* seconds = nullptr;
+};
+
+}  // namespace game

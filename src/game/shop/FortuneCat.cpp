@@ -1,0 +1,177 @@
+#include "game/shop/FortuneCat.h"
+
+#include "core/log/CLog.h"
+#include "core/utils/BigNumExtension.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/FlyPropData.h"
+#include "game/player/LevelControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/guides/GuideControl.h"
+#include "game/shop/effects/EffectControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/roles/AnimationPlayable.h"
+#include "game/shop/roles/RoleControl.h"
+#include "game/shop/tips/ScreenPlaces.h"
+#include "game/shop/tips/TipItems.h"
+#include "game/shop/tips/UITipsControl.h"
+#include "resources/UILoads.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = FortuneCat;
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+
+}  // namespace
+
+std::string FortuneCatReward::Amount() const
+{
+    return isDiamond ? std::to_string(diamonds) : ExtensionMethod::ToGoldString(gold);
+}
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+void FortuneCat::OnInit()
+{
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    if (!settings || settings->FortuneCat.size() < 3) return;
+    refreshTime = settings->FortuneCat[0];
+    showTime = settings->FortuneCat[1];
+    goldFactor = settings->FortuneCat[2];
+    listeners.Add<&Self::OnChapterChanged>(this, GlobalEventType::ChapterChanged);
+    WaitForNext();
+}
+
+void FortuneCat::OnDispose()
+{
+    visit.Cancel();
+    engine::Destroy(cat.Get());
+    ControlBase::OnDispose();
+}
+
+void FortuneCat::Clear()
+{
+    HideFortuneCat();
+    WaitForNext();
+}
+
+// --- a visit ---------------------------------------------------------------------------------------------------
+
+void FortuneCat::WaitForNext(float seconds)
+{
+    visit.Cancel();
+    visit = {};
+    Visit(seconds > 0 ? seconds : refreshTime, visit.Token());
+}
+
+engine::Task<> FortuneCat::Visit(float wait, engine::CancelToken token)
+{
+    if (co_await engine::Seconds(wait, token)) co_return;
+    while (!CanCome())
+        if (co_await engine::Seconds(refreshTime, token)) co_return;
+    if (!cat) co_await BringCat();
+    if (!rider) co_await BringRider();
+    if (token.Cancelled() || !cat) co_return;
+    Show();
+    if (co_await engine::Seconds(showTime, token)) co_return;
+    Clear();
+}
+
+bool FortuneCat::CanCome() const
+{
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    if (settings && LevelControl::I().CurLevelId() < settings->ShopUnlockLevel)
+        return core::CLog::LogByColor(kRed, "未解锁商店，不显示招财猫，重新刷新"), false;
+    if (KitchenwareControl::I().UnlockKitchenwareIDList.empty())
+        return core::CLog::LogByColor(kRed, "未解锁厨具，不显示招财猫，重新刷新"), false;
+    return !GuideControl::I().IsGuiding() && GuideControl::I().IsCanOperation();
+}
+
+engine::Task<> FortuneCat::BringCat()
+{
+    const auto load = resources::UILoads::Get().LoadPrefab("Prefabs/Role/FortuneCatTempleted");
+    co_await engine::Done(load);
+    if (cat || !(cat = load->Instantiate(false))) co_return;
+    engine::World::Get().KeepAcrossScenes(*cat);
+    cat->transform.SetEuler({0, 180, 0});
+}
+
+engine::Task<> FortuneCat::BringRider()
+{
+    const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().Spawn(RoleType::BusinessMan);
+    if (!model) co_return;
+    engine::SceneObject* seat = cat && !rider ? cat->Find("Seat") : nullptr;
+    if (!seat) co_return RoleControl::I().UnSpawn(model.Get());
+    rider = model;
+    rider->SetParent(seat);
+    rider->transform.SetLocal(glm::vec3(0), {1, 0, 0, 0}, glm::vec3(1));
+    if (auto* animation = rider->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Set);
+}
+
+void FortuneCat::Show()
+{
+    constexpr glm::vec3 kAboveTheFloor{0, 0.05f, 0};
+    constexpr float kBeside = 50, kOver = 180;  // on the canvas
+    reward = ChooseReward(goldFactor);
+    cat->SetActive(true);
+    cat->transform.SetPosition(ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea) + kAboveTheFloor);
+    cat->transform.SetLocalScale(glm::vec3(RoleControl::I().RoleScale()));
+    tip = UITipsControl::I().FortuneCatTip(*cat, Upwards(kOver) + glm::vec2(kBeside, 0));
+    if (tip) tip->SetData(reward.Amount(), reward.isDiamond);
+}
+
+FortuneCatReward FortuneCat::ChooseReward(float goldFactor)
+{
+    std::vector<KitchenwareOfflineData> machines;
+    KitchenwareControl::I().GetOfflineDatas(machines);
+    engine::BigInteger prices;
+    for (const KitchenwareOfflineData& machine : machines) prices += machine.price;
+    const BuffAddition diamonds = ShopBuffControl::I().GetAddition(ShopBuffType::FortuneCatRewardDiamond);
+    return {.isDiamond = diamonds.value > engine::Random::Shared().Range(0, 101),
+            .diamonds = static_cast<int>(diamonds.reward),
+            .gold = core::BigNumExtension::MulityWithFloat(prices, goldFactor)};
+}
+
+void FortuneCat::HideFortuneCat()
+{
+    if (IsShown()) {
+        cat->SetActive(false);
+        EffectControl::I().PlayEffect(EffectControl::EffectType::Fog, cat->transform.Position());
+    }
+    if (tip) UITipsControl::I().PushBackTipItem(UITipType::FortuneCatInfo, *tip);
+    tip = nullptr;
+}
+
+/// The next one comes from the new chapter.
+void FortuneCat::OnChapterChanged(core::MessageArgs)
+{
+    RoleControl::I().UnSpawn(rider.Get());
+    rider = nullptr;
+}
+
+// --- its reward ------------------------------------------------------------------------------------------------
+
+void FortuneCat::ShowFortuneCarUI() const { ui::UIModule::I().Open("Game.UI.Shop", "FortuneCatUI", {reward}); }
+
+void FortuneCat::FortuneCatRewardCallBack(const FortuneCatReward& shown)
+{
+    Clear();
+    FlyPropData flight{.startPos = glm::vec3(0)};
+    if (shown.isDiamond) {
+        flight.propNum = shown.diamonds;
+    } else {
+        flight.flyPropType = FlyPropType::Gold;
+        flight.isBigProp = true;
+        flight.propNumBigInteger = shown.gold;
+    }
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+}  // namespace game

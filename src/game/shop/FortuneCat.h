@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/BigInteger.h"
+#include "engine/tasks/Cancel.h"
+#include "game/base/GameNames.h"
+#include "game/shop/ISceneClickControl.h"
+
+namespace game {
+
+class FortuneCatTipItem;
+
+/// What a fortune cat offers. The window that names it brings it back, so that just this is paid.
+struct FortuneCatReward {
+    bool isDiamond = false;
+    int diamonds = 0;
+    engine::BigInteger gold;
+
+    std::string Amount() const;  ///< without an icon
+};
+
+/// A lucky cat that comes now and then with a business man on its back, offers gold or diamonds for a while and leaves.
+/// A tap opens the window "FortuneCatUI" with the `FortuneCatReward` as its argument.
+class FortuneCat : public core::ControlBase<FortuneCat>, public ISceneClickControl {
+public:
+    void OnInit() override;
+    void OnDispose() override;
+    void Clear();  ///< the shop is left
+
+    void ShowFortuneCarUI() const;
+    /// The window's reward was claimed: it flies to its counter, and the cat goes.
+    void FortuneCatRewardCallBack(const FortuneCatReward& shown);
+    void HideFortuneCat();
+    bool IsShown() const { return cat && cat->ActiveSelf(); }
+
+    void GMShowFortuneCat(float seconds) { WaitForNext(seconds); }  ///< 0: after the usual time
+    void GMHideFortuneCat() { Clear(); }
+
+    std::string_view GameSceneClickTag() const override { return GameTags::FortuneCat; }
+    void OnClickCallback(engine::SceneObject&) override { ShowFortuneCarUI(); }
+
+private:
+    void WaitForNext(float seconds = 0);
+    engine::Task<> Visit(float wait, engine::CancelToken token);
+    bool CanCome() const;
+    engine::Task<> BringCat();
+    engine::Task<> BringRider();
+    void Show();
+    static FortuneCatReward ChooseReward(float goldFactor);
+    void OnChapterChanged(core::MessageArgs);
+
+    engine::Ref<engine::SceneObject> cat, rider;
+    engine::Ref<FortuneCatTipItem> tip;
+    FortuneCatReward reward;
+    engine::CancelSource visit;
+    float refreshTime = 0, showTime = 0, goldFactor = 0;
+};
+
+}  // namespace game

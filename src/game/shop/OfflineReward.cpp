@@ -1,0 +1,130 @@
+#include "game/shop/OfflineReward.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "core/utils/BigNumExtension.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+#include "game/player/EverySecond.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = OfflineReward;
+using core::BigNumExtension;
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+constexpr const char* kWindow = "OfflineRewardUI";
+
+}  // namespace
+
+void OfflineReward::OnInit()
+{
+    if (const auto& settings = ConfigMgr::Instance().settingConfig) {
+        silenceTime = settings->OfflineRewardSilenceTime;
+        maxTime = settings->MaxOfflineRewardTime;
+    }
+    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
+}
+
+void OfflineReward::OnDispose()
+{
+    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    ControlBase::OnDispose();
+}
+
+// --- time away -------------------------------------------------------------------------------------------------
+
+void OfflineReward::OnSecond()
+{
+    const bool inActivity = LevelControl::I().IsInActivity();
+    CountSeconds(inActivity, !inActivity, 1);
+}
+
+void OfflineReward::OnGamePauseTick(core::MessageArgs arguments)
+{
+    CountSeconds(true, true, arguments[0].Get<int>());
+    ShowOfflineInfo();
+}
+
+/// A shop whose machines run earns on while nobody plays it.
+void OfflineReward::CountSeconds(bool normalShop, bool activity, int seconds)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (normalShop && GuideControl::I().BaseGuideCompleted() && player.IsUnlockKitchenware())
+        player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
+    if (activity && player.IsUnlockActivityKitchenware())
+        player.SetActivityGameOfflineTime(player.ActivityGameOfflineTime() + seconds);
+}
+
+// --- what it is worth ------------------------------------------------------------------------------------------
+
+engine::BigInteger OfflineReward::GetOfflineReward(int seconds) const
+{
+    std::vector<KitchenwareOfflineData> machines;
+    KitchenwareControl::I().GetOfflineDatas(machines);
+    engine::BigInteger earned;
+    for (const KitchenwareOfflineData& machine : machines)
+        earned += BigNumExtension::MulityWithFloat(machine.price, static_cast<float>(seconds) / machine.productionTime);
+    const float addition = ShopBuffControl::I().GetAddition(ShopBuffType::OfflineAddition).value;
+    core::CLog::LogByColor(kRed, engine::Format("道具Buff加成前：{0}---加成倍率：{1}", earned, addition));
+    earned = BigNumExtension::MulityWithFloat(earned, addition);
+    core::CLog::LogByColor(kRed, engine::Format("道具Buff加成后：{0}", earned));
+    return earned;
+}
+
+// --- paying ----------------------------------------------------------------------------------------------------
+
+bool OfflineReward::IsEligible()
+{
+    const PlayerDataControl& player = PlayerDataControl::I();
+    const bool inActivity = LevelControl::I().IsInActivity();
+    if (!inActivity && !GuideControl::I().BaseGuideCompleted()) return false;
+    if (inActivity ? player.IsUnlockActivityKitchenware() : player.IsUnlockKitchenware()) return true;
+    ShopControl::I().CheckStartPackState();
+    return false;
+}
+
+/// The first absence since the start is always reported.
+bool OfflineReward::IsSilent(int away)
+{
+    bool& shown = LevelControl::I().IsInActivity() ? shownInActivity : shownInShop;
+    if (!shown && away != 0) return shown = true, false;
+    return away < silenceTime;
+}
+
+void OfflineReward::ShowOfflineInfo()
+{
+    if (!IsEligible()) return;
+    const PlayerDataControl& player = PlayerDataControl::I();
+    const int away = LevelControl::I().IsInActivity() ? player.ActivityGameOfflineTime() : player.GameOfflineTime();
+    const bool silent = IsSilent(away);
+    const int paid = std::clamp(away, 0, maxTime);
+    core::CLog::LogByColor(kRed, engine::Format("离线时长：{0}", paid));
+    const engine::BigInteger reward = GetOfflineReward(paid);
+    if (reward == 0) return;
+    ui::UIModule& windows = ui::UIModule::I();
+    ui::BaseUI* window = windows.GetUI(kWindow);
+    if (silent && !window) return PayAtOnce(reward);
+    offer = {paid, maxTime / 3600, reward};
+    window ? window->Refresh() : (void)windows.Open("Game.UI.Shop", kWindow);
+}
+
+void OfflineReward::PayAtOnce(const engine::BigInteger& reward)
+{
+    PlayerDataControl::I().AddGold(reward);
+    core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);
+    core::CLog::LogByColor(kRed, engine::Format("离线时长静默收益---{0} ", reward));
+}
+
+}  // namespace game

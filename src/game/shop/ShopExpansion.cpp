@@ -1,0 +1,62 @@
+#include "game/shop/ShopExpansion.h"
+
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/GameNames.h"
+#include "game/base/tables/Numbers.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+
+namespace game {
+
+using Self = ShopExpansion;
+
+void ShopExpansion::InitShopExpandData()
+{
+    constexpr int kGoldPrice = 1001;
+    const LevelConfig* level = LevelControl::I().CurLevelConfig();
+    const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
+    const bool costsGold = price.size() == 2 && engine::ParseInteger(price[0]) == kGoldPrice;
+    expandPrice = costsGold ? ExtensionMethod::ToBigInteger(std::string(price[1])) : 0;
+    PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, IsCanShopExpand());
+}
+
+void ShopExpansion::Clear()
+{
+    PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+}
+
+void ShopExpansion::OnGoldChange(const engine::BigInteger&)
+{
+    if (IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+}
+
+bool ShopExpansion::IsCanShopExpand() const
+{
+    return ConfigMgr::Instance().dicLevel.Find(LevelControl::I().CurLevelId() + 1) &&
+           PlayerDataControl::I().CheckGoldEnoughState(expandPrice) && KitchenwareControl::I().IsAllKitchenFullLevel();
+}
+
+bool ShopExpansion::Expand()
+{
+    if (!IsCanShopExpand() || LevelControl::I().IsChanging()) return false;
+    core::CLog::Log("扩张");
+    AddExpandReward(Numbers(LevelControl::I().CurLevelConfig()->ExpandReward));
+    LevelControl::I().Relax_LevelPass();
+    return true;
+}
+
+void ShopExpansion::AddExpandReward(std::span<const int> reward)
+{
+    if (reward.size() < 2) return;
+    if (reward[0] == ItemId::LuxuriousKey) PlayerDataControl::I().AddBoxKey(ShopBoxType::Luxurious, reward[1]);
+    if (reward[0] == ItemId::VintageKey) PlayerDataControl::I().AddBoxKey(ShopBoxType::Vintage, reward[1]);
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+#include "game/player/LevelControl.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/ShopExpansion.h"
+#include "game/shop/ShopStage.h"
+#include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/shop/roles/StaffControl.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+void Buy(const ShopFacilityConfig& row) { core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, row); }
+const std::vector<ShopFacilityConfig>& Offers() { return ShopFacilityControl::I().PendingFacilities(); }
+
+ShopFacilityConfig Offer(std::string_view condition)
+{
+    for (const ShopFacilityConfig& row : Offers())
+        if (row.LevelUpCondition.starts_with(condition)) return row;
+    throw std::runtime_error("not on offer");
+}
+
+TEST_F(ShopStage, TheFirstGoldIsForAMachine)
+{
+    Open();
+    const ShopFacilityConfig first = Offers().front();
+    PlayerDataControl::I().AddGold("1000000");
+    EXPECT_FALSE(ShopFacilityControl::I().CanBuy(first));
+    Buy(first);
+    EXPECT_EQ(Offers().front().ID, first.ID);
+    LevelUp(101);
+    EXPECT_TRUE(ShopFacilityControl::I().CanBuy(first));
+}
+
+TEST_F(ShopStage, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
+{
+    Open();
+    LevelUp(101);
+    PlayerDataControl::I().AddGold("1000000000");
+    const engine::BigInteger price = Machine(101).Price();
+    const float seconds = Machine(101).ProductionTime();
+    const ShopFacilityConfig waiter = Offer("100000_2"), quality = Offer("100003_101"), quick = Offer("100002_101");
+    const engine::BigInteger before = PlayerDataControl::I().Gold();
+    for (const ShopFacilityConfig& row : {waiter, waiter, quality, quality, quick}) Buy(row);
+    EXPECT_EQ(before - PlayerDataControl::I().Gold(), *engine::BigInteger::Parse(waiter.LevelUpCost) +
+                                                          *engine::BigInteger::Parse(quality.LevelUpCost) +
+                                                          *engine::BigInteger::Parse(quick.LevelUpCost));
+    const int guests = CustomerControl::I().CustomerCount;
+    Buy(Offer("100000_1"));
+
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(Machine(101).Price(), price * 2);
+        EXPECT_FLOAT_EQ(Machine(101).ProductionTime(), seconds / 2);
+        EXPECT_EQ(CustomerControl::I().CustomerCount, guests + 2);
+        EXPECT_TRUE(run->RunUntil([] { return WaiterControl::I().Waiters().size() == 2; }));
+        Open();
+    }
+    // The next shop has its own.
+    const std::size_t sold = PlayerDataControl::I().ShopFacilitySaveDatas().size();
+    EXPECT_EQ(sold, 4u);
+    LevelControl::I().Relax_LevelPass();
+    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    EXPECT_EQ(Offers().front().LevelID, 2);
+    EXPECT_TRUE(PlayerDataControl::I().ShopFacilitySaveDatas().empty());
+}
+
+TEST_F(ShopStage, EachFacilityTellsWhatItDoesHere)
+{
+    Open();
+    for (const ShopFacilityConfig& row : Offers()) {
+        const auto [title, details] = ShopFacilityControl::I().GetDetailsDes(row);
+        const auto [icon, sign] = ShopFacilityControl::I().GetIconResPath(row);
+        EXPECT_FALSE(title.empty() || details.empty() || icon.empty()) << row.LevelUpCondition;
+        EXPECT_EQ(details.find('{'), std::string::npos) << details;
+    }
+}
+
+TEST_F(ShopStage, TheNextShopOpensOnceAndGivesOneReward)
+{
+    Open();
+    ShopExpansion& expansion = ShopExpansion::I();
+    EXPECT_FALSE(expansion.Expand());
+    PlayerDataControl::I().AddGold("1" + std::string(40, '0'));
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+        while (!machine->IsFullLevel()) LevelUp(id);
+    ASSERT_TRUE(expansion.IsCanShopExpand());
+    EXPECT_TRUE(expansion.Expand());
+    EXPECT_FALSE(expansion.Expand());
+    EXPECT_EQ(PlayerDataControl::I().ShopBoxData().VintageKeyNum, 1);
+    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    EXPECT_EQ(LevelControl::I().CurLevelId(), 2);
+    EXPECT_EQ(PlayerDataControl::I().Gold(), LevelControl::I().CurLevelConfig()->InitGoldNum);
+}
+
+}  // namespace
+}  // namespace game

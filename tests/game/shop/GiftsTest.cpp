@@ -1,0 +1,91 @@
+#include "core/utils/BigNumExtension.h"
+#include "game/player/LevelControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/shop/FortuneCat.h"
+#include "game/shop/OfflineReward.h"
+#include "game/shop/ShopStage.h"
+#include "game/shop/coins/GoldTipControl.h"
+
+namespace game {
+namespace {
+
+const engine::BigInteger& Gold() { return PlayerDataControl::I().Gold(); }
+
+// --- coins -----------------------------------------------------------------------------------------------------
+
+void Tip(int price, const glm::vec3& place) { GoldTipControl::I().GetGoldTip(price, place); }
+
+TEST_F(ShopStage, CoinsAtOnePlaceAddUpAndPayWhatTheyShow)
+{
+    GameRun& game = Open();
+    GoldTipControl& coins = GoldTipControl::I();
+    Tip(100, {0, 0, 0});
+    EXPECT_FALSE(game.RunUntil([&] { return !coins.Tips().empty(); }, 5)) << "without the buff there are none";
+
+    ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, {100, 2.5f});
+    Tip(100, {0, 0, 0});
+    Tip(40, {3, 0, 0});
+    ASSERT_TRUE(game.RunUntil([&] { return coins.Tips().size() == 2; }));
+    Tip(10, {0.3f, 1, 0.3f});
+    ASSERT_EQ(coins.Tips().size(), 2u);
+    const engine::BigInteger before = Gold();
+    coins.OnClickCallback(coins.Tips().front()->GetObject());
+    EXPECT_EQ(Gold() - before, 275);
+
+    const engine::BigInteger rest = Gold();
+    Tip(100, {0, 0, 6});  // on its way while the shop is left
+    coins.Clear();
+    game.RunFor(3);
+    EXPECT_TRUE(coins.Tips().empty());
+    EXPECT_EQ(Gold(), rest);
+}
+
+// --- the fortune cat -------------------------------------------------------------------------------------------
+
+TEST_F(ShopStage, TheFortuneCatComesToOpenShopsAndPaysWhatItOffered)
+{
+    GameRun& game = Open();
+    FortuneCat& cat = FortuneCat::I();
+    cat.GMShowFortuneCat(1);
+    EXPECT_FALSE(game.RunUntil([&] { return cat.IsShown(); }, 5)) << "nothing is sold yet";
+    LevelUp(101);
+    cat.GMShowFortuneCat(1);
+    ASSERT_TRUE(game.RunUntil([&] { return cat.IsShown(); }));
+
+    const engine::BigInteger before = Gold() - CustomerControl::I().Earned();
+    cat.FortuneCatRewardCallBack({.gold = 700});
+    EXPECT_FALSE(cat.IsShown());
+    game.RunFor(5);
+    EXPECT_EQ(Gold() - CustomerControl::I().Earned() - before, 700);
+    cat.FortuneCatRewardCallBack({.isDiamond = true, .diamonds = 3});
+    EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 3);
+}
+
+TEST_F(ShopStage, NoFortuneCatFollowsIntoTheNextShop)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    FortuneCat::I().GMShowFortuneCat(0.1f);
+    game.RunFor(0.15);  // its template is on its way
+    LevelControl::I().Relax_LevelPass();
+    ASSERT_TRUE(game.RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    game.RunFor(5);
+    EXPECT_FALSE(FortuneCat::I().IsShown());
+}
+
+// --- time away -------------------------------------------------------------------------------------------------
+
+TEST_F(ShopStage, TimeAwayEarnsWhatTheMachinesWouldServe)
+{
+    Open();
+    OfflineReward& away = OfflineReward::I();
+    LevelUp(101);
+    const engine::BigInteger minute = away.GetOfflineReward(60);
+    const float served = 60 / Machine(101).ProductionTime();
+    EXPECT_EQ(minute, core::BigNumExtension::MulityWithFloat(Machine(101).Price(), served));
+    ShopBuffControl::I().GMSetAddition(ShopBuffType::OfflineAddition, {1.5f});
+    EXPECT_EQ(away.GetOfflineReward(60), minute * 3 / 2);
+}
+
+}  // namespace
+}  // namespace game
