@@ -61,7 +61,7 @@ public:
     void Start() override;
     void Update() override;
 
-    bool IsActive() const override { return ActiveWindow(); }
+    bool IsActive() const override { return Exists() && ActiveWindow(); }
     float GuiScale() const override { return WindowScale; }
     void OnGUI() override;
 

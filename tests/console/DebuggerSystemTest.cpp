@@ -29,8 +29,9 @@ TEST_F(DebuggerSystemTest, TheSmallWindowOpensTheLargeOne)
     host.RegisterDebuggerWindow("GM", std::make_shared<TestPage>());
     EXPECT_THAT(Texts(), ElementsAre("帧率", testing::_, testing::StartsWith("FPS: ")));
     Click(Texts()[2]);
-    EXPECT_THAT(std::vector(Texts().begin(), Texts().begin() + 7),
-                ElementsAre("游戏日志系统", "游戏日志", "Information", "Profiler", "Other", "GM", "关闭"));
+    std::vector<std::string> texts = Texts();
+    texts.resize(7);
+    EXPECT_THAT(texts, ElementsAre("游戏日志系统", "游戏日志", "Information", "Profiler", "Other", "GM", "关闭"));
     Click("关闭");
     EXPECT_FALSE(host.ShowFullWindow);
 }

@@ -10,7 +10,10 @@ class Overlay {
 public:
     Overlay() { current = this; }
     Overlay(const Overlay&) = delete;
-    virtual ~Overlay() { current = nullptr; }
+    virtual ~Overlay()
+    {
+        if (current == this) current = nullptr;
+    }
     static Overlay* Find() { return current; }
 
     /// Hears each event before everybody else, and keeps it by returning true. Who got a press also gets its moves and
