@@ -8,6 +8,7 @@ namespace packer {
 struct PackResult {
     std::vector<std::string> mistakes;  ///< "FILE:LINE: what is wrong"; any of them leaves the last pack as it was
     std::vector<std::string> missing;   ///< "FILE: FIELD still lacks …": assets that the game can do without
+    std::vector<std::string> heard;     ///< "1003 audio/once/coin.wav: -22.0 LUFS …", for each sound of the game
     int packed = 0;                     ///< bundles that were made anew
     int written = 0;                    ///< files that changed
 };

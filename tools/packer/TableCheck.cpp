@@ -6,6 +6,7 @@
 #include "engine/base/JsonParser.h"
 #include "packer/JsonCheck.h"
 #include "packer/TemplateSource.h"
+#include "packer/sounds/SoundCheck.h"
 
 namespace packer {
 namespace {
@@ -76,6 +77,8 @@ public:
         CheckKeys(table);
         return true;
     }
+
+    const core::ContentTables& All() const { return all; }
 
     void AskRules() const
     {
@@ -152,12 +155,14 @@ void CheckTable(const Sources& sources, const Source& source, Mistakes& mistakes
     TableCheck(sources, mistakes, none).Read(source);
 }
 
-void CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes, std::set<std::string>& inputs)
+std::vector<std::string> CheckTables(const Sources& sources, const SoundStore& sounds, const SourceBundle& bundle,
+                                     Mistakes& mistakes, std::set<std::string>& inputs)
 {
     TableCheck check(sources, mistakes, inputs);
     bool isWhole = true;
     for (const Source& source : bundle.assets) isWhole &= check.Read(source);
     if (isWhole) check.AskRules();  // else they would miss all that the broken table has
+    return CheckSounds(check.All(), sources, sounds, inputs);
 }
 
 }  // namespace packer

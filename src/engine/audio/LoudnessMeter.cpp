@@ -21,7 +21,7 @@ struct LoudnessMeter::State {
 
 LoudnessMeter::LoudnessMeter(int rate)
     : state(std::make_unique<State>(rate)),
-      step(static_cast<std::size_t>(rate) / 100),
+      step(static_cast<std::size_t>(rate) / 20),
       loudest(-std::numeric_limits<double>::infinity())
 {
 }

@@ -12,7 +12,7 @@ namespace packer {
 namespace {
 
 constexpr double kStrum = 0.011;   // seconds from one note of a chord to the next
-constexpr double kUneven = 0.008;  // seconds that a hand is early or late
+constexpr float kUneven = 0.016f;  // seconds that a hand may be late
 
 struct Sound {
     double start, end;
@@ -26,23 +26,25 @@ double Swung(double beat, double swing)
     return whole + (part < 0.5 ? part * (1 + 2 * swing) : 1 - (1 - part) * (1 - 2 * swing));
 }
 
-/// Louder on strong beats and up high. Below 70 these instruments get dull, not soft.
+/// Louder on strong beats, up high, and where the tune rests. Below 70 these instruments get dull, not soft.
 int Strength(const Note& note, const Instrument& instrument, engine::Random& random)
 {
+    constexpr int kAccents[Score::kBar] = {8, 0, 4, 0};
     const double inBar = std::fmod(note.beat + 1e-6, Score::kBar), inBeat = std::fmod(inBar, 1);
-    const double beat = inBar < 0.01 ? 8 : inBeat > 0.01 ? -5 : inBar < 2.01 && inBar > 1.99 ? 4 : 0;
+    const int accent = inBeat > 0.01 ? -5 : kAccents[static_cast<int>(inBar)];
+    const int length = note.beats >= 1 ? 3 : -3;
     const double height = note.key - (instrument.lowest + instrument.highest) / 2.0;
-    return std::clamp(static_cast<int>(84 + beat + 0.4 * height + random.Range(-3.f, 3.f)), 70, 100);
+    return std::clamp(static_cast<int>(84 + accent + length + 0.4 * height + random.Range(-3.f, 3.f)), 70, 100);
 }
 
 std::vector<Sound> Perform(const Score& score, const Instrument& instrument)
 {
-    engine::Random random(1);
+    engine::Random random(static_cast<std::uint64_t>(instrument.program));
     std::vector<Sound> sounds;
     double uneven = 0;
     const auto second = [&](double beat) { return score.rest + Swung(beat, score.swing) * 60 / score.tempo; };
     for (const Note& note : instrument.notes) {
-        if (note.inChord == 0) uneven = random.Range(0.f, 2 * static_cast<float>(kUneven));
+        if (note.inChord == 0) uneven = random.Range(0.f, kUneven);
         const double late = uneven + note.inChord * kStrum;
         sounds.push_back({second(note.beat) + late, second(note.beat + note.beats) + instrument.ring, note.key,
                           Strength(note, instrument, random)});
@@ -117,14 +119,16 @@ Samples Play(const Score& score, const Instrument& instrument, double seconds)
     std::ranges::stable_sort(events, {}, &Event::sample);
 
     Samples samples(static_cast<std::size_t>(seconds * kSampleRate));
-    std::size_t done = 0;
+    std::size_t done = 0, silent = 0;  // who rests for minutes needn't be played meanwhile
     const auto writeTo = [&](std::size_t end) {
-        if (end > done) synthesizer.Write(std::span(samples).subspan(done, end - done));
+        if (std::min(end, silent) > done)
+            synthesizer.Write(std::span(samples).subspan(done, std::min(end, silent) - done));
         done = std::max(done, end);
     };
     for (const Event& event : events) {
         writeTo(std::min(event.sample, samples.size()));
         event.starts ? synthesizer.Start(*event.sound) : synthesizer.End(*event.sound);
+        silent = std::max(silent, static_cast<std::size_t>((event.sound->end + kRingsOut) * kSampleRate));
     }
     writeTo(samples.size());
     return samples;

@@ -10,7 +10,6 @@
 namespace packer {
 namespace {
 
-constexpr double kRingsOut = 8;       // seconds after which nothing is heard of the last note
 constexpr std::size_t kAtOnce = 4;    // instruments, each of which needs 100 MB for a piece of five minutes
 constexpr float kInaudible = 0.001f;  // −60 dB
 
