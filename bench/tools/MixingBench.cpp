@@ -19,7 +19,7 @@ Samples Chord(int seconds)
     return samples;
 }
 
-/// `percent` of the time that the sounds last; it should stay below 1 with 20 short ones.
+/// `each_second` of sound should cost less than 10 ms with 20 short ones.
 void MusicAndShortSounds(benchmark::State& state)
 {
     engine::Mixer mixer(kSampleRate);
@@ -33,8 +33,8 @@ void MusicAndShortSounds(benchmark::State& state)
     for (int i = 0; i < state.range(0); ++i) play(WriteWave(Chord(1)));
     std::vector<glm::vec2> block(kBlock);
     for (auto _ : state) mixer.Mix(block);
-    state.counters["percent"] = benchmark::Counter(
-        kBlock / 100.0 / kSampleRate, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
+    state.counters["each_second"] = benchmark::Counter(
+        double(kBlock) / kSampleRate, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
 }
 BENCHMARK(MusicAndShortSounds)->Arg(0)->Arg(20);
 

@@ -16,12 +16,17 @@ bool Voice::AddTo(std::span<glm::vec2> mix, int rate)
     const glm::vec2 target = last ? glm::vec2(0) : glm::vec2(left.load(), right.load());
     const glm::vec2 gainStep = (target - gain) / static_cast<float>(mix.size());
     const double step = static_cast<double>(reader->Rate()) / rate * pitch;
-    for (glm::vec2& sample : mix) {
+    for (std::size_t next = 0; next < mix.size();) {
         for (; between >= 1; between -= 1)
             if (!NextSample()) return false;
-        gain += gainStep;
-        sample += gain * glm::mix(before, after, static_cast<float>(between));
-        between += step;
+        // Copies: for all the compiler knows, a sample that is written could be one of the members.
+        const glm::vec2 from = before, way = after - before;
+        glm::vec2 loud = gain;
+        double place = between;
+        for (; place < 1 && next < mix.size(); place += step)
+            mix[next++] += (loud += gainStep) * (from + way * static_cast<float>(place));
+        gain = loud;
+        between = place;
     }
     return !last;
 }
