@@ -32,6 +32,7 @@ void GoldItem::InitializeComponent()
 
 void GoldItem::Awake()
 {
+    counters.push_back(this);
     if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
     listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
@@ -39,6 +40,7 @@ void GoldItem::Awake()
 
 void GoldItem::Dispose()
 {
+    std::erase(counters, this);
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
     BaseItem::Dispose();
@@ -71,12 +73,14 @@ void DiamondItem::InitializeComponent()
 
 void DiamondItem::Awake()
 {
+    counters.push_back(this);
     Show(static_cast<float>(PlayerDataControl::I().DiamondNum()));
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
 }
 
 void DiamondItem::Dispose()
 {
+    std::erase(counters, this);
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
     BaseItem::Dispose();
