@@ -25,6 +25,7 @@
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
+#include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
@@ -60,7 +61,8 @@ void RegisterGameTypes()
 {
     ui::UIModule::WindowTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
-             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI>();
+             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI,
+             GuideUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

@@ -1,4 +1,5 @@
 #include "game/shop/machines/Kitchenware.h"
+#include "game/progression/guides/GuideControl.h"
 
 #include <algorithm>
 
@@ -237,7 +238,9 @@ void Kitchenware::LoadTagIcon() const
 
 void Kitchenware::SetTagState(bool marked)
 {
-    if (tagItem) tagItem->SetTagState(marked);
+    const GuideControl& guides = GuideControl::I();
+    const bool comesLater = !guides.CheckGuideCompleted(GudieType::UnlockKitchenware) && !guides.IsGuiding();
+    if (tagItem) tagItem->SetTagState(marked && !comesLater);
 }
 
 void Kitchenware::OnShowTagItem(core::MessageArgs)
@@ -245,6 +248,8 @@ void Kitchenware::OnShowTagItem(core::MessageArgs)
     SetTagState(true);
     tutorial.Clear();
 }
+
+const engine::RectTransform* Kitchenware::Marker() const { return tagItem ? tagItem->rectTransform.Get() : nullptr; }
 
 void Kitchenware::OnGoldRefresh() { SetTagState(CanLevelUp()); }
 

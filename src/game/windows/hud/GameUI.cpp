@@ -18,12 +18,20 @@ std::vector<std::unique_ptr<HudEntry>> MakeEntries(const ui::UIObject& hud)
     return entries;
 }
 
+bool IsEntry(std::string_view outlet)
+{
+    return (outlet.starts_with("Btn") && outlet != "BtnsParent") || outlet == "ImgRewardTip" ||
+           outlet == "Buff2Colding" || outlet == "Buff5Colding";
+}
+
 }  // namespace
 
 void GameUI::Awake()
 {
     if (engine::SceneObject* place = Get("GoldItem")) gold.InstantiateNoNewItem(*place);
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
+    for (const auto& [name, object] : objectList)
+        if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
     entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
@@ -41,6 +49,16 @@ void GameUI::Dispose()
 void GameUI::SetTopInfoState(bool shown) const
 {
     if (engine::SceneObject* counters = Get("TopInfo")) counters->SetActive(shown);
+}
+
+const engine::SceneObject* GameUI::ShowFacilityButton() const
+{
+    engine::SceneObject* button = Get("BtnShopFacility");
+    if (button && !button->ActiveSelf()) {
+        button->SetActive(true);
+        ArrangeRow(LevelControl::I().CurLevelId());
+    }
+    return button;
 }
 
 void GameUI::BtnSortByCurLevel()

@@ -16,6 +16,8 @@ public:
 
     /// Shows the buttons that this level has.
     void BtnSortByCurLevel();
+    /// Also before all others are there.
+    const engine::SceneObject* ShowFacilityButton() const;
     /// The counters, which windows with counters of their own cover.
     void SetTopInfoState(bool shown) const;
 

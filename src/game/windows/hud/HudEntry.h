@@ -3,6 +3,7 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/ui/Label.h"
 #include "ui/extension/UIExtension.h"
+#include "ui/view/UIObject.h"
 
 namespace game {
 

@@ -79,7 +79,7 @@ void ShopBuffUI::Awake()
 {
     MaskedUI::Awake();
     engine::SceneObject& original = *Get("ShopBuffItem");
-    for (const auto& [id, buff] : ConfigMgr::Instance().dicShopBuff) {
+    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) {
         items.push_back(std::make_unique<ShopBuffItem>());
         items.back()->Instantiate(original, *Get("Content"));
     }

@@ -36,6 +36,7 @@ public:
     }
     ShopBuffUI() : MaskedUI(ui::EUINode::UITip) {}
     void Dispose() override;
+    const engine::RectTransform* FirstRow() const { return items.empty() ? nullptr : items[0]->rectTransform.Get(); }
 
 protected:
     void Awake() override;

@@ -88,6 +88,12 @@ void ShopFacilityUI::Awake()
 
 void ShopFacilityUI::OpenLater() { Get<engine::ScrollView>("ScrollView")->SetEnabled(!GuideControl::I().IsGuiding()); }
 
+const engine::RectTransform* ShopFacilityUI::FirstButton() const
+{
+    const std::vector<ui::BaseItem*> rows = offers.GetVisibleItems();
+    return rows.empty() ? nullptr : rows[0]->Get<engine::RectTransform>("BtnUnlock");
+}
+
 /// The shop hears the message first, and keeps a row that couldn't be bought.
 void ShopFacilityUI::OnBought(core::MessageArgs) { ShowOffers(); }
 

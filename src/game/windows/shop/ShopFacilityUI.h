@@ -17,6 +17,7 @@ public:
     ShopFacilityUI() : MaskedUI(ui::EUINode::UIPopup) {}
 
     using Offers = ui::DynamicListProvider<ShopFacilityConfig>;
+    const engine::RectTransform* FirstButton() const;  ///< once the list shows
 
 protected:
     void Awake() override;

@@ -3,6 +3,7 @@
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
+#include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/player/LevelControl.h"
