@@ -36,12 +36,6 @@ void GuideControl::OnInit()
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&Self::OnGoldChange>(this));
 }
 
-void GuideControl::OnDispose()
-{
-    PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&Self::OnGoldChange>(this));
-    ControlBase::OnDispose();
-}
-
 void GuideControl::Updata(float, float)
 {
     if (running) running->Update();

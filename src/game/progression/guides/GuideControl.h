@@ -13,8 +13,8 @@ namespace game {
 class GuideControl : public core::ControlBase<GuideControl> {
 public:
     void AddGuide(std::unique_ptr<BaseGuide> guide) { pending.push_back(std::move(guide)); }
+    void RemoveGuides() { pending.clear(); }  ///< nobody is led, and nothing is held back
     void OnInit() override;
-    void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
 
     /// Nothing happens unless the guide is still to come and no other runs.
