@@ -83,7 +83,14 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
 
 // --- levels ----------------------------------------------------------------------------------------------------
 
-KitchenwareData& Kitchenware::Record() const { return *PlayerDataControl::I().GetKitchenwareDataByID(config.ID); }
+/// An activity that ends takes its records away while its machines still stand: they go on with what they had.
+KitchenwareData& Kitchenware::Record() const
+{
+    KitchenwareData* record = PlayerDataControl::I().GetKitchenwareDataByID(config.ID);
+    if (!record) return lastRecord;
+    lastRecord = *record;
+    return *record;
+}
 
 const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
 {

@@ -92,6 +92,7 @@ private:
 
     engine::Ref<engine::SceneObject> unlockMarker, levelTag;
     std::vector<engine::Ref<Table>> UnlockPos;  ///< tables of the open stages
+    mutable KitchenwareData lastRecord;
     game::OrderType orderType = game::OrderType::None;
     KitchenwareConfig config;
     std::vector<KitchenLevelUpConfig> levels;

@@ -1,7 +1,5 @@
 #include "game/windows/hud/Counters.h"
 
-#include <cmath>
-
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
@@ -74,7 +72,7 @@ void DiamondItem::InitializeComponent()
 void DiamondItem::Awake()
 {
     counters.push_back(this);
-    Show(static_cast<float>(PlayerDataControl::I().DiamondNum()));
+    Show(PlayerDataControl::I().DiamondNum());
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
 }
 
@@ -88,13 +86,13 @@ void DiamondItem::Dispose()
 
 void DiamondItem::OnDiamondChange(int diamonds)
 {
-    engine::Tween::To(*this, &DiamondItem::Shown, &DiamondItem::Show, static_cast<float>(diamonds), 0.5f);
+    engine::Tween::To(*this, &DiamondItem::Shown, &DiamondItem::Show, diamonds, 0.5f);
 }
 
-void DiamondItem::Show(float diamonds)
+void DiamondItem::Show(int diamonds)
 {
     shown = diamonds;
-    if (text) text->SetText(std::to_string(std::lround(diamonds)));
+    if (text) text->SetText(std::to_string(diamonds));
 }
 
 glm::vec3 DiamondItem::GetIconPos() const { return PlaceOf(icon); }

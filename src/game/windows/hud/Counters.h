@@ -46,11 +46,11 @@ protected:
 private:
     static inline std::vector<const DiamondItem*> counters;
     void OnDiamondChange(int diamonds);
-    float Shown() const { return shown; }
-    void Show(float diamonds);
+    int Shown() const { return shown; }
+    void Show(int diamonds);
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Image> icon;
-    float shown = 0;
+    int shown = 0;
 };
 
 }  // namespace game
