@@ -10,7 +10,6 @@
 #include "engine/QuietLog.h"
 #include "engine/base/Split.h"
 #include "packer/TableCheck.h"
-#include "packer/sounds/SoundStore.h"
 #include "tools/PackFolder.h"
 
 namespace app {
@@ -142,8 +141,7 @@ TEST_F(TableRulesTest, EachIsAsked)
     packer::Mistakes mistakes;
     const packer::Sources sources(folder / "content", mistakes);
     std::set<std::string> inputs;
-    const packer::SoundStore sounds(folder / "content", folder / "sounds");
-    packer::CheckTables(sources, sounds, sources.Bundles().at("data/config.zentra3d"), mistakes, inputs);
+    packer::CheckTables(sources, sources.Bundles().at("data/config.zentra3d"), mistakes, inputs);
 
     std::vector<std::string> rules;
     for (const std::string& line : mistakes.Lines()) rules.push_back(line.substr(line.find(": ") + 2));
