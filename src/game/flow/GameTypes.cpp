@@ -25,19 +25,10 @@
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
-#include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
-#include "game/windows/shop/FortuneCatUI.h"
-#include "game/windows/shop/OfflineRewardUI.h"
-#include "game/windows/shop/PublicityUI.h"
-#include "game/windows/shop/ShopBuffUI.h"
-#include "game/windows/shop/ShopExpandUI.h"
-#include "game/windows/shop/ShopFacilityUI.h"
-#include "game/windows/shop/ShopMapUI.h"
-#include "game/windows/widgets/CustomButtonAnimation.h"
 #include "sdk/UIVideoBtn.h"
 #include "ui/windows/UIModule.h"
 
@@ -51,7 +42,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
                          DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
-                         LongPressButton, CustomButtonAnimation, sdk::UIVideoBtn>();
+                         LongPressButton, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
@@ -60,9 +51,7 @@ void AddGameContent(engine::ContentTypes& types)
 void RegisterGameTypes()
 {
     ui::UIModule::WindowTypes()
-        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
-             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI,
-             GuideUI>();
+        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

@@ -134,14 +134,23 @@ void PlayerDataControl::AddGuideData(const GuideData& guide)
     data->guideDatas.push_back(guide);
 }
 
-int PlayerDataControl::GuideStage(int id) const
+bool PlayerDataControl::CheckGuideCompleted(int id) const
 {
     for (const GuideData& guide : data->guideDatas)
-        if (guide.id == id) return guide.stage;
-    return 0;
+        if (guide.id == id) return guide.CheckCompleted();
+    return false;
 }
 
-bool PlayerDataControl::CheckGuideCompleted(int id) const { return GuideStage(id) < 0; }
+bool PlayerDataControl::GetBreakGuideType(GuideData& guide) const
+{
+    guide = {};
+    for (const GuideData& known : data->guideDatas) {
+        if (known.stage < 2) continue;
+        guide = known;
+        return true;
+    }
+    return false;
+}
 
 void PlayerDataControl::AddPurchasedPack2Data(int packId) { AddOnce(data->purchasedPackIDList, packId); }
 

@@ -35,7 +35,6 @@ public:
 private:
     void UpdateSpeeds();
     void RaiseSpeed(RoleType role, float increase);
-    bool EndsTap();
     void Tap();
     void OnSpeedUp(core::MessageArgs arguments);
     void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
@@ -49,9 +48,6 @@ private:
     std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
 
     std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
-
-    glm::vec2 pressPlace{0};
-    bool isTap = false;
 };
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include "game/shop/machines/Kitchenware.h"
-#include "game/progression/guides/GuideControl.h"
 
 #include <algorithm>
 
@@ -83,14 +82,7 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
 
 // --- levels ----------------------------------------------------------------------------------------------------
 
-/// An activity that ends takes its records away while its machines still stand: they go on with what they had.
-KitchenwareData& Kitchenware::Record() const
-{
-    KitchenwareData* record = PlayerDataControl::I().GetKitchenwareDataByID(config.ID);
-    if (!record) return lastRecord;
-    lastRecord = *record;
-    return *record;
-}
+KitchenwareData& Kitchenware::Record() const { return *PlayerDataControl::I().GetKitchenwareDataByID(config.ID); }
 
 const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
 {
@@ -245,9 +237,7 @@ void Kitchenware::LoadTagIcon() const
 
 void Kitchenware::SetTagState(bool marked)
 {
-    const GuideControl& guides = GuideControl::I();
-    const bool comesLater = !guides.CheckGuideCompleted(GudieType::UnlockKitchenware) && !guides.IsGuiding();
-    if (tagItem) tagItem->SetTagState(marked && !comesLater);
+    if (tagItem) tagItem->SetTagState(marked);
 }
 
 void Kitchenware::OnShowTagItem(core::MessageArgs)
@@ -255,8 +245,6 @@ void Kitchenware::OnShowTagItem(core::MessageArgs)
     SetTagState(true);
     tutorial.Clear();
 }
-
-const engine::RectTransform* Kitchenware::Marker() const { return tagItem ? tagItem->rectTransform.Get() : nullptr; }
 
 void Kitchenware::OnGoldRefresh() { SetTagState(CanLevelUp()); }
 

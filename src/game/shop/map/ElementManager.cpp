@@ -165,6 +165,7 @@ void ElementManager::CheckFeatures()
     ActivityControl::I().CheckState();
     InviteControl::I().CheckState();
     GuideControl::I().RevertBreakGuide();
+    GuideControl::I().ExecuteUnlockShopBuff();
     TaskControl::I().RefreshTask();
 }
 

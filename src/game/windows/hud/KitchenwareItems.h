@@ -22,7 +22,6 @@ public:
     {
         type.Name("Game.UI.Operation.UnlockItem").Base<BaseItem>();
     }
-    void Dispose() override;
     void SetData(const KitchenLevelInfo& info);
     void OnUnlockClick();
     PosAndSize GetPosAndSize() const;
@@ -34,13 +33,9 @@ protected:
     void Awake() override;
 
 private:
-    void OnGoldChange(const engine::BigInteger& gold);
-
     int id = 0;
-    engine::BigInteger cost;
     engine::Ref<engine::RectTransform> contentFit;
     engine::Ref<engine::Label> TxtUnlock, TxtUnlockDisable;
-    engine::Ref<engine::Image> ImgFood;  ///< what the machine makes
     engine::Ref<engine::Button> BtnUnlock;
 };
 
@@ -51,7 +46,6 @@ public:
         type.Name("Game.UI.Operation.StarItem").Base<BaseItem>();
     }
     void SetStarState(int icon);
-    void VisibleImp(bool visible) override;
 
 protected:
     void InitializeComponent() override { TxtStar = Get<engine::Label>("TxtStar"); }
