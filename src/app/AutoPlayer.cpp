@@ -4,6 +4,7 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
+#include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -17,10 +18,9 @@ glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
     return camera ? glm::vec2(camera->WorldToScreen(place)) : glm::vec2(place);
 }
 
-glm::vec3 MiddleOf(const engine::Button& button)
+glm::vec3 MiddleOf(const engine::RectTransform& rect)
 {
-    const auto* rect = button.GetObject().GetComponent<engine::RectTransform>();
-    return button.GetTransform().ToWorld({rect->OwnRect().Center(), 0});
+    return rect.GetTransform().ToWorld({rect.OwnRect().Center(), 0});
 }
 
 }  // namespace
@@ -46,8 +46,12 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
     const ui::UIModule& windows = ui::UIModule::I();
     const auto* layer = windows.GetUI<game::OperationUI>();
     if (!layer || windows.GetUI<game::LoadingUI>() || !game::ElementManager::Exists()) return std::nullopt;
-    if (const engine::Button* button = layer->OpenButton())
-        return Touch{OnScreen(MiddleOf(*button), windows.UICamera.Get()), kHold};
+    if (const auto* guide = windows.GetUI<game::GuideUI>(); guide && guide->Target())
+        return Touch{OnScreen(MiddleOf(*guide->Target()), windows.UICamera.Get()), kTap};
+    if (const engine::Button* button = layer->OpenButton()) {
+        const auto* rect = button->GetObject().GetComponent<engine::RectTransform>();
+        return Touch{OnScreen(MiddleOf(*rect), windows.UICamera.Get()), kHold};
+    }
     for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
         if (machine && machine->CanLevelUp())
             return Touch{OnScreen(machine->GetTransform().Position(), game::ElementManager::Get().MainCamera()), kTap};

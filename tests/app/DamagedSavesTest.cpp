@@ -65,5 +65,14 @@ TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)
     }
 }
 
+TEST(DamagedSaves, APurseThatIsLostBeginsWithTheGoldOfItsShop)
+{
+    const TemporaryFolder folder;
+    Play(folder / "data", 12, {"3 pass"});
+    for (const char* ending : {".txt", ".txt.last"})
+        engine::Files::Write(folder / "data/LocalFile/orvex/PlayerDataManager" + ending, "no");
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr("level 2, gold 500,"));
+}
+
 }  // namespace
 }  // namespace app

@@ -2,6 +2,7 @@
 
 #include "PlayGame.h"
 #include "engine/TemporaryFolder.h"
+#include "engine/base/Files.h"
 #include "engine/base/FolderLock.h"
 
 namespace app {
@@ -65,6 +66,20 @@ TEST(Program, TheSameSeedPlaysTheSameGame)
     const std::string once = LinesWith("shop: served", PlayItself(60, folder / "a").output);
     EXPECT_THAT(once, Not(testing::IsEmpty()));
     EXPECT_EQ(LinesWith("shop: served", PlayItself(60, folder / "b").output), once);
+}
+
+TEST(Program, RecordsWhatOneWouldHear)
+{
+    const TemporaryFolder folder;
+    const auto record = [&](const std::string& name) {
+        const ProgramRun run =
+            Play(folder / name, 20, {}, BuildFolder() + "/bin/cats --sound " + folder / (name + ".wav"));
+        EXPECT_THAT(run.output, testing::ContainsRegex("\nheard: -[0-9.]+ LUFS, peak -[0-9.]+ dB, clipped 0\n$"));
+        return engine::Files::Read(folder / (name + ".wav")).value_or("");
+    };
+    const std::string first = record("a");
+    EXPECT_EQ(first.size(), 44 + 20 * 48000 * 4);
+    EXPECT_TRUE(record("b") == first) << "to the byte";
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/base/Paths.h"
 #include "engine/base/Random.h"
 #include "game/base/ConfigMgr.h"
+#include "game/progression/guides/GuideControl.h"
 
 namespace game {
 
@@ -86,10 +87,12 @@ public:
 
     glm::ivec2 screen{1080, 1920};
     bool draws = false;
+    bool isLed = false;  ///< through the first steps
 
 private:
     void InitAudioManager() override
     {
+        if (!isLed) GuideControl::I().RemoveGuides();
         if (prepare) prepare();
         engine::Assets::Get().SetSlow(0);
         sounds->InitAudioManager();
@@ -97,7 +100,7 @@ private:
     void Destroy() override { sounds->Destroy(); }
 
     std::function<void()> prepare;
-    core::SoundPort* sounds = nullptr;       ///< the game's own
+    core::SoundPort* sounds = nullptr;  ///< the game's own
     std::vector<engine::InputEvent> events;  ///< of the next frame
     engine::Player player;
     std::int64_t utc = 1'700'000'000'000;

@@ -155,7 +155,7 @@ private:
         }
         if (bundle.file == kTables) {
             std::set<std::string> inputs;
-            result.heard = CheckTables(sources, sounds, bundle, mistakes, inputs);
+            result.heard = CheckTables(sources, bundle, mistakes, inputs, &sounds);
             for (const std::string& input : inputs) packed.inputs[input] = Stamp(input);
         }
         for (std::size_t i = 0; i < assets.size(); ++i) assets[i].bytes = contents[i];

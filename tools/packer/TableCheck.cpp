@@ -155,14 +155,14 @@ void CheckTable(const Sources& sources, const Source& source, Mistakes& mistakes
     TableCheck(sources, mistakes, none).Read(source);
 }
 
-std::vector<std::string> CheckTables(const Sources& sources, const SoundStore& sounds, const SourceBundle& bundle,
-                                     Mistakes& mistakes, std::set<std::string>& inputs)
+std::vector<std::string> CheckTables(const Sources& sources, const SourceBundle& bundle, Mistakes& mistakes,
+                                     std::set<std::string>& inputs, const SoundStore* sounds)
 {
     TableCheck check(sources, mistakes, inputs);
     bool isWhole = true;
     for (const Source& source : bundle.assets) isWhole &= check.Read(source);
     if (isWhole) check.AskRules();  // else they would miss all that the broken table has
-    return CheckSounds(check.All(), sources, sounds, inputs);
+    return sounds ? CheckSounds(check.All(), sources, *sounds, inputs) : std::vector<std::string>();
 }
 
 }  // namespace packer

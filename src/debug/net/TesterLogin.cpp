@@ -43,6 +43,7 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     sdk::AppUserManager::I().LoginProcedure = this;
     accountType = core::AccountType::None;
     isWaiting = true;
+    limit.emplace(GiveUpLater());
 
     HttpManager& server = HttpManager::Instance();
     if (server.BaseUrl() != address) server.Dispose();
@@ -54,7 +55,6 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     request.packVersion = platform.GetVersionName();
     request.os = "Linux";
     server.Send(net::HttpProtocolType::Login, &request);
-    limit.emplace(GiveUpLater());
 }
 
 void TesterLogin::OnReceiveLogin(core::MessageArgs args)
@@ -78,12 +78,8 @@ void TesterLogin::OnSynDataOver(core::MessageArgs)
 engine::Task<> TesterLogin::GiveUpLater()
 {
     constexpr double kLongest = 30;
-    const double start = engine::Clock::Unscaled();
-    co_await engine::Until([start] {
-        const double answered = HttpManager::Instance().LoginTransmitter().LastAnswer();
-        return engine::Clock::Unscaled() - std::max(start, answered) >= kLongest;
-    });
-    GiveUp("the server is silent");
+    co_await engine::UnscaledSeconds(kLongest);
+    GiveUp("it takes too long");
 }
 
 void TesterLogin::GiveUp(const char* cause)

@@ -20,8 +20,10 @@
 #include "game/player/statistics/GameStatisticsExpansion.h"
 #include "game/player/statistics/StatisticsEvent.h"
 #include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/guides/GuideControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -113,6 +115,19 @@ void AnswerVideos(const Arguments& arguments)
     core::GlobalData::SetJumpVideo(answer == "seen");
 }
 
+void Travel(const Arguments& arguments)
+{
+    if (arguments.size() != 2) return engine::Log::Error("journey needs two chapters");
+    const auto chapter = [&](int i) { return static_cast<int>(engine::ParseInteger(arguments[i]).value_or(0)); };
+    ui::UIModule::I().Show<TransitionChapterUI>(chapter(0), chapter(1))->EnterCloseState();
+}
+
+void Guides(const Arguments& arguments)
+{
+    if (!arguments.empty()) GuideControl::I().EndAll();
+    engine::Log::Info("guides: {}", GuideControl::I().ToText());
+}
+
 void LoseAndGainFocus()
 {
     engine::World::Get().Focus(false);
@@ -144,6 +159,8 @@ void AddGameActions(engine::Actions& actions)
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
     add("video", "seen|none: from now on videos count as seen, or there are none", &AnswerVideos);
+    add("journey", "FROM TO: only the way between two chapters", &Travel);
+    add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
     add("leave", "leaves the game and begins it again",
         [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });

@@ -25,10 +25,19 @@
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
+#include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/windows/shop/FortuneCatUI.h"
+#include "game/windows/shop/OfflineRewardUI.h"
+#include "game/windows/shop/PublicityUI.h"
+#include "game/windows/shop/ShopBuffUI.h"
+#include "game/windows/shop/ShopExpandUI.h"
+#include "game/windows/shop/ShopFacilityUI.h"
+#include "game/windows/shop/ShopMapUI.h"
+#include "game/windows/widgets/CustomButtonAnimation.h"
 #include "sdk/UIVideoBtn.h"
 #include "ui/windows/UIModule.h"
 
@@ -42,7 +51,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
                          DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
-                         LongPressButton, sdk::UIVideoBtn>();
+                         LongPressButton, CustomButtonAnimation, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
@@ -51,7 +60,9 @@ void AddGameContent(engine::ContentTypes& types)
 void RegisterGameTypes()
 {
     ui::UIModule::WindowTypes()
-        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI>();
+        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
+             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI,
+             GuideUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

@@ -61,6 +61,17 @@ void LevelChange::OnDispose()
 
 engine::Task<bool> LevelChange::OpenFirst(int levelId)
 {
+    try {
+        co_return co_await OpenShop(levelId);
+    } catch (const std::exception&) {
+        GiveUp();
+    }
+    co_return true;
+}
+
+/// False if the game can't go on.
+engine::Task<bool> LevelChange::OpenShop(int levelId)
+{
     ui::UIModule& windows = ui::UIModule::I();
     windows.Show<CommonTipUI>();
     windows.Show<GameUI>();
@@ -101,10 +112,16 @@ engine::Task<> LevelChange::MoveTo(int levelId)
     try {
         co_await Go(levelId);
     } catch (const std::exception&) {
-        engine::Log::Exception("a change of levels", std::current_exception());
-        LevelControl::I().SetClearScene(false);
-        CloseTransition();
+        GiveUp();
     }
+}
+
+/// Where it stands, for the exception that is being handled.
+void LevelChange::GiveUp() const
+{
+    engine::Log::Exception("a change of levels", std::current_exception());
+    LevelControl::I().SetClearScene(false);
+    CloseTransition();
 }
 
 engine::Task<> LevelChange::Go(int levelId)

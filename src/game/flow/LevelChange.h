@@ -21,8 +21,10 @@ public:
 private:
     using Map = resources::UILoads::Handle;
 
+    engine::Task<bool> OpenShop(int levelId);
     engine::Task<> OpenOperationLayer();
     engine::Task<> Go(int levelId);
+    void GiveUp() const;
     engine::Task<> Leave(int levelId);
     engine::Task<Map> LoadMap(int levelId);  ///< none if there is no such map
     engine::Task<> ShowTransition(int levelId) const;

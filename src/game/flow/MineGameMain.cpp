@@ -1,8 +1,8 @@
 #include "game/flow/MineGameMain.h"
 
 #include "core/frame/GameFrameEntry.h"
-#include "core/frame/MineGameLogicModule.h"
 #include "core/settings/AppSetting.h"
+#include "core/frame/MineGameLogicModule.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Log.h"
 #include "engine/device/Input.h"
@@ -12,6 +12,7 @@
 #include "game/base/PrefabPoolControl.h"
 #include "game/flow/LevelChange.h"
 #include "game/flow/Procedures.h"
+#include "game/flow/guides/Guides.h"
 #include "game/player/EverySecond.h"
 #include "game/player/InsertControl.h"
 #include "game/player/LevelControl.h"
@@ -140,6 +141,10 @@ void MineGameMain::RegisterLogicCtr()
              DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
              TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
              ServiceControl>();
+    GuideControl& guides = GuideControl::I();
+    guides.AddGuide(std::make_unique<UnlockKitchenwareGuide>());
+    guides.AddGuide(std::make_unique<UngradeShopFacilityGuide>());
+    guides.AddGuide(std::make_unique<UnlockShopBuffGuide>());
 }
 
 void MineGameMain::StartGame()

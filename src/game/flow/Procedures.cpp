@@ -1,6 +1,7 @@
 #include "game/flow/Procedures.h"
 
 #include "core/frame/GameFrameEntry.h"
+#include "core/frame/GameFrameWorkMono.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/saves/DataManagerPool.h"
@@ -51,8 +52,9 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     machine = &fsm;
     listeners.Add<&ProcedureStarGame::OnReadyExitGame>(this, Leaving::ReadyExitGame);
     constexpr int kSeconds = core::GameConst::ReportIntervalTimes;
-    const auto tick = [](int) {
-        sdk::ReportManager::ReportGamePlayTime(kSeconds);
+    const auto tick = [](int seconds) {
+        sdk::ReportManager::ReportGamePlayTime(seconds);
+        if (!core::GameFrameWorkMono::GetInstance().HasFocus) return;  // all is being saved
         // Nothing tells of a crash beforehand, so it costs half a minute at most.
         core::DataManagerPool::Instance().SaveOnDevice();
         core::UserDataPrefs::OnSave();

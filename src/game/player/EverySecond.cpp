@@ -48,9 +48,10 @@ void EverySecond::OnGamePause(core::MessageArgs arguments)
         pauseStartTime = TimeUtil::GetTimeTicks();
         return core::CLog::LogByColor(kBlue, "游戏暂停");
     }
-    if (pauseStartTime == 0) return;
+    const std::int64_t start = std::exchange(pauseStartTime, 0);
+    if (start == 0) return;
     // A clock that was set back meanwhile makes no time.
-    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - pauseStartTime, 0));
+    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - start, 0));
     core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
     core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
 }

@@ -31,6 +31,9 @@ void LevelControl::OnInit()
     data = &manager->LevelData;
     normalLevels = 0;
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) normalLevels += !GameDefine::IsActivity(id);
+    const LevelConfig* home = ConfigMgr::Instance().dicLevel.Find(std::max(BackUpLevelID(), 1));
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (home && player.GameExitTicks() == 0) player.InitGold(std::to_string(home->InitGoldNum));  // a new purse
     CountPlayTime();
     listeners.Add<&Self::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
 }
@@ -68,7 +71,7 @@ void LevelControl::JumpLevel(int levelId)
     if (!ConfigMgr::Instance().dicLevel.Find(levelId))
         return core::CLog::Error(engine::Format("there is no level {0}", levelId));
     if (changingTo == 0) {
-        Change(levelId);
+        if (levelId != CurLevelId()) Change(levelId);
     } else if (levelId == changingTo) {
         waiting = 0;
         core::CLog::Log(engine::Format("already on the way to level {0}", levelId));

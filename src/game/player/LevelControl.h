@@ -21,7 +21,7 @@ public:
     engine::Task<> InitLevelInfo();
     /// On to the next normal level. During a change it is ignored: a level is passed once.
     void Relax_LevelPass();
-    /// To any level. During a change it waits for its end; the last one that was asked for counts.
+    /// To any other level. During a change it waits for its end; the last one that was asked for counts.
     void JumpLevel(int levelId);
     void GMJumpLevel(int levelId);
 

@@ -109,7 +109,7 @@ public:
     // --- tutorials
     void AddGuideData(const GuideData& guide);
     bool CheckGuideCompleted(int id) const;
-    bool GetBreakGuideType(GuideData& guide) const;  ///< one that was left in the middle
+    int GuideStage(int id) const;  ///< 0 before it has begun, below 0 once it is completed
 
     // --- piggy bank
     int GetPiggyBankSavedDiamond() const { return data->piggyBankData.diamondNum; }

@@ -134,23 +134,14 @@ void PlayerDataControl::AddGuideData(const GuideData& guide)
     data->guideDatas.push_back(guide);
 }
 
-bool PlayerDataControl::CheckGuideCompleted(int id) const
+int PlayerDataControl::GuideStage(int id) const
 {
     for (const GuideData& guide : data->guideDatas)
-        if (guide.id == id) return guide.CheckCompleted();
-    return false;
+        if (guide.id == id) return guide.stage;
+    return 0;
 }
 
-bool PlayerDataControl::GetBreakGuideType(GuideData& guide) const
-{
-    guide = {};
-    for (const GuideData& known : data->guideDatas) {
-        if (known.stage < 2) continue;
-        guide = known;
-        return true;
-    }
-    return false;
-}
+bool PlayerDataControl::CheckGuideCompleted(int id) const { return GuideStage(id) < 0; }
 
 void PlayerDataControl::AddPurchasedPack2Data(int packId) { AddOnce(data->purchasedPackIDList, packId); }
 

@@ -98,9 +98,19 @@ void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
 
 // --- taps ------------------------------------------------------------------------------------------------------
 
+/// A press that has once become a drag is no tap, wherever it ends.
+bool ProcessControl::EndsTap()
+{
+    constexpr float kDrag = 10;  // pixels, as for the canvas
+    using engine::Input;
+    if (Input::ButtonDown(0)) pressPlace = Input::PointerPosition();
+    isTap = (isTap || Input::ButtonDown(0)) && glm::distance(pressPlace, Input::PointerPosition()) < kDrag;
+    return isTap && Input::ButtonUp(0);
+}
+
 void ProcessControl::Tap()
 {
-    if (!engine::Input::ButtonUp(0) || !GuideControl::I().IsCanOperation()) return;
+    if (!EndsTap() || !GuideControl::I().IsCanOperation()) return;
     const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     const engine::EventSystem* pointer = engine::EventSystem::Current();
     const glm::vec2 place = engine::Input::PointerPosition();

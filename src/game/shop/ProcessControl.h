@@ -35,6 +35,7 @@ public:
 private:
     void UpdateSpeeds();
     void RaiseSpeed(RoleType role, float increase);
+    bool EndsTap();
     void Tap();
     void OnSpeedUp(core::MessageArgs arguments);
     void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
@@ -48,6 +49,9 @@ private:
     std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
 
     std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
+
+    glm::vec2 pressPlace{0};
+    bool isTap = false;
 };
 
 }  // namespace game

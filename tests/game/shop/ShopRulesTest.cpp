@@ -1,7 +1,9 @@
+#include "engine/scene/BoxCollider.h"
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/OrderProcessControl.h"
 
 // Rules of the shop that one visit doesn't show.
@@ -97,11 +99,47 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     pause(true);
     game.Frame(75);
     pause(false);
+    game.Frame(10);
+    pause(false);  // the end of a video that began without one
     pause(true);
     engine::Clock::Get().Advance(0, engine::Clock::UtcMilliseconds() - 3'600'000);  // the clock is set back
     pause(false);
     EXPECT_THAT(pauses, ElementsAre(75, 0));
     EverySecond::I().UnRegisterEverySecondEvent(count, resume);
+}
+
+// --- machines --------------------------------------------------------------------------------------------------
+
+TEST_F(ShopStage, TheSignOverAMachineBelongsToItInEachShop)
+{
+    GameRun& game = Open();
+    for (const int level : {1, 2, 3, 1001}) {
+        LevelControl::I().JumpLevel(level);
+        ASSERT_TRUE(game.RunUntil([&] { return LevelControl::I().CurLevelId() == level && app::IsPictureComplete(); }));
+        ASSERT_TRUE(game.RunUntil([] { return !LevelControl::I().IsChanging(); }));
+        for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
+            const engine::Camera& camera = *ElementManager::Get().MainCamera();
+            const glm::vec3 sign = machine->GetObject().Find("TagIcon")->transform.Position();
+            std::array<engine::RayHit, 1> hits;
+            engine::CastRay(camera.ScreenToRay(camera.WorldToScreen(sign)),
+                            engine::Layers::Mask({GameLayers::SceneObject}), 200, hits);
+            ASSERT_TRUE(hits[0].collider) << level << ": " << id;
+            EXPECT_EQ(hits[0].collider->GetObject().GetComponentInParents<Kitchenware>(), machine.Get());
+        }
+    }
+}
+
+TEST_F(ShopStage, AMachineWhoseRecordIsTakenAwayGoesOnUntilItsShopIsCleared)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    const engine::BigInteger price = Machine(101).Price();
+    PlayerDataControl::I().KitchenwareDatas().clear();
+    PlayerDataControl::I().AddGold(1000);
+    EXPECT_EQ(Machine(101).Price(), price);
+    LevelUp(101);
+    EXPECT_EQ(Machine(101).Level(), 2);
+    game.RunFor(10);
 }
 
 // --- duties ----------------------------------------------------------------------------------------------------

@@ -124,6 +124,30 @@ TEST_F(HudTest, AQuickTapClosesThePanelAndALongOneLeavesIt)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
+{
+    GameRun& game = Open();
+    game.Press({540, 900});
+    game.RunFor(0.1);
+    game.Release(PlaceOf(Machine(101)));
+    game.Frame();
+    EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
+}
+
+TEST_F(HudTest, ThePriceOfALockedMachineFollowsThePurse)
+{
+    GameRun& game = Open();
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.ReduceGold(player.Gold());
+    Tap(PlaceOf(Machine(101)));
+    game.Frame();
+    EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
+    player.AddGold(1000);
+    EXPECT_NE(Find<OperationUI>().OpenButton(), nullptr);
+    player.ReduceGold(1000);
+    EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
+}
+
 TEST_F(HudTest, TheCounterShowsTheShopsOwnCoinWhenAnActivityCannotOpen)
 {
     static constexpr int kWithoutMap = 1099;

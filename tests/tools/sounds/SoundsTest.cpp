@@ -3,8 +3,9 @@
 #include "engine/Player.h"
 #include "engine/audio/LoudnessMeter.h"
 #include "engine/base/Files.h"
+#include "media/audio/AudioData.h"
 #include "packer/sounds/Recording.h"
-#include "packer/sounds/SoundStore.h"
+#include "packer/sounds/SoundCheck.h"
 #include "tools/PackFolder.h"
 
 namespace packer {
@@ -94,6 +95,13 @@ TEST(Recording, IsAsLoudAndAsLongAsTheScoreSays)
     EXPECT_TRUE(isSilent(std::span(sound).last(100)));
 }
 
+std::string Tone(float loud, int samples)
+{
+    Samples tone;
+    for (int i = 0; i < samples; ++i) tone.emplace_back(loud * std::sin(static_cast<float>(i) * 0.1f));
+    return WriteWave(tone);
+}
+
 class SoundStoreTest : public testing::Test, protected PackFolder {
 protected:
     SoundStore::Sound Get(const std::string& kept)
@@ -120,6 +128,40 @@ TEST_F(SoundStoreTest, PlaysAScoreOnceAndAlwaysTheSame)
     EXPECT_TRUE(Get("first").bytes == first.bytes + "kept");
     Write("audio/a.score", score + "F | F4:4\n");
     EXPECT_GT(Get("first").facts.seconds, first.facts.seconds + 1);
+}
+
+TEST_F(SoundStoreTest, TheGamesSoundsAreMeasuredAsTheyWillBeHeard)
+{
+    constexpr int whole = 62832;  // a thousand waves
+    Write("audio/right.wav", Tone(0.1f, whole));
+    Write("audio/loud.wav", Tone(1.2f, whole));
+    Write("audio/torn.wav", Tone(0.1f, whole + 15));
+    const Sources sources(folder / "content", mistakes);
+    using media::VoiceType;
+    const auto row = [](int id, VoiceType voice, float volume, const char* path) {
+        media::AudioData data;
+        data.id = id;
+        data.VoiceType = voice;
+        data.Vol = volume;
+        data.ResPath = path;
+        return data;
+    };
+    core::ContentTables tables;
+    tables.lists["AudioConfig"] = std::make_shared<std::vector<media::AudioData>>(
+        std::vector{row(1, VoiceType::Music, 0, "audio/right.wav"), row(2, VoiceType::Music, 0.5f, "audio/right.wav"),
+                    row(3, VoiceType::Sound, 0.5f, "audio/right.wav"), row(4, VoiceType::Sound, 0, "audio/loud.wav"),
+                    row(5, VoiceType::Sound, 0, "audio/torn.wav")});
+    std::vector<std::string> problems;
+    tables.complain = [&](std::string_view, const void* row, const std::string& problem) {
+        problems.push_back(fmt::format("{} {}", static_cast<const media::AudioData*>(row)->id, problem));
+    };
+    std::set<std::string> inputs;
+    const auto heard = CheckSounds(tables, sources, SoundStore(folder / "content", folder / "kept"), inputs);
+    EXPECT_THAT(heard, ElementsAre(HasSubstr("1 audio/right.wav: -20.5 LUFS"), HasSubstr("-26.5"), HasSubstr("-26.4"),
+                                   HasSubstr("4 "), HasSubstr("5 ")));
+    EXPECT_THAT(problems, ElementsAre("2 is music of -26.5 LUFS, not -20", HasSubstr("4 is too loud for its file"),
+                                      "5 begins or ends with a click"));
+    EXPECT_THAT(inputs, ElementsAre("audio/loud.wav", "audio/right.wav", "audio/torn.wav"));
 }
 
 }  // namespace

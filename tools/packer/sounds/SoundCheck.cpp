@@ -11,14 +11,15 @@ namespace packer {
 namespace {
 
 constexpr std::string_view kTable = "AudioConfig";
-constexpr float kMusic = -20;  // LUFS; all other sounds are chosen to fit it
+constexpr float kMusic = -20;       // LUFS; all other sounds are chosen to fit it
+constexpr float kLoudest = -0.01f;  // dB; what is cut off reaches the last step below 0
 
 /// Empty if it may be heard.
 std::string ProblemOf(const SoundFacts& facts, bool isMusic, float loudness)
 {
     if (isMusic && std::abs(loudness - kMusic) > 1)
         return fmt::format("is music of {:.1f} LUFS, not {}", loudness, kMusic);
-    if (facts.peak >= 0) return "is too loud for its file, which cuts it off";
+    if (facts.peak > kLoudest) return "is too loud for its file, which cuts it off";
     if (facts.clicks) return "begins or ends with a click";
     return "";
 }

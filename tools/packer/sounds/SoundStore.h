@@ -13,7 +13,7 @@ struct SoundFacts {
     std::string origin;   ///< stands for all that it was made of
     float overall = 0;    ///< the loudness without its pauses
     float loudest = 0;    ///< the same of its loudest 0.4 s
-    float peak = 0;       ///< dB; from 0 on it is cut off
+    float peak = 0;       ///< dB; 0 is the loudest sample that can be stored
     float bright = 0;     ///< dB; how much of it lies between 2 and 6 kHz
     float seconds = 0;    ///< until nothing is heard any more
     bool clicks = false;  ///< it begins or ends in mid-air

@@ -1,5 +1,7 @@
 #include "game/player/statistics/GameStatisticsOffNetStrategy.h"
 
+#include <algorithm>
+
 #include "core/frame/UpdateManager.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
@@ -56,10 +58,12 @@ void Strategy::InitData()
 void Strategy::OnLoaded(bool isNew)
 {
     if (isNew) manager.data.firstStartTimeStamp = TimeToRefreshControl::Now();
+    std::int64_t& lastRefresh = manager.data.lastRefreshTimeStamp;
+    lastRefresh = std::min(lastRefresh, TimeToRefreshControl::LastTimeAt(0));  // the clock may have been ahead once
     const auto refresh = TimeToRefreshControl::RefreshDelegate::To<&Strategy::OnDailyRefresh>(this);
     TimeToRefreshControl& days = TimeToRefreshControl::I();
     days.RemoveRefreshHandle(0, refresh);  // of the record before this one
-    days.AddRefreshHandle(0, manager.data.lastRefreshTimeStamp, refresh, {}, kDay);
+    days.AddRefreshHandle(0, lastRefresh, refresh, {}, kDay);
     RegisterValueFuncs();
     lastTick = Calendar();
     GameStatisticsControl::I().OnLoaded();

@@ -13,13 +13,6 @@ constexpr std::int64_t kHour = 3'600'000;
 
 engine::Ref<TimeToRefreshControl> instance;
 
-std::int64_t LastTimeAt(int hour, std::int64_t now)
-{
-    const engine::DateTime time = core::TimeHelper::ToDateTime(now);
-    const engine::DateTime today = time.Date().AddMilliseconds(hour * kHour);
-    return core::TimeHelper::ToTimestampLong(time >= today ? today : today.AddDays(-1));
-}
-
 }  // namespace
 
 void TimeToRefreshControl::Describe(engine::TypeBuilder<TimeToRefreshControl>& type)
@@ -43,6 +36,13 @@ std::int64_t TimeToRefreshControl::Now()
     return server > 0 ? server : core::TimeHelper::ToTimestampLong(core::TimeHelper::Now());
 }
 
+std::int64_t TimeToRefreshControl::LastTimeAt(int hour, std::int64_t now)
+{
+    const engine::DateTime time = core::TimeHelper::ToDateTime(now);
+    const engine::DateTime today = time.Date().AddMilliseconds(hour * kHour);
+    return core::TimeHelper::ToTimestampLong(time >= today ? today : today.AddDays(-1));
+}
+
 void TimeToRefreshControl::AddRefreshHandle(int hour, std::int64_t lastRefresh, RefreshDelegate refresh,
                                             CountdownDelegate countdown, int seconds)
 {
@@ -63,6 +63,8 @@ void TimeToRefreshControl::Update()
     std::erase_if(entries, [](const RefreshEntry& each) { return !each.refresh; });  // their objects are gone
     const std::int64_t now = Now();
     for (std::size_t i = 0; i < entries.size(); ++i) {
+        if (entries[i].lastRefreshTime > now)  // the clock was ahead once
+            entries[i].lastRefreshTime = LastTimeAt(entries[i].hour, now);
         const bool isDue = now - entries[i].lastRefreshTime >= entries[i].interval;
         if (isDue) entries[i].lastRefreshTime = LastTimeAt(entries[i].hour, now);
         const RefreshEntry entry = entries[i];  // who is called may add and remove others

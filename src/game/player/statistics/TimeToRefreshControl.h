@@ -23,6 +23,8 @@ public:
     static TimeToRefreshControl& I();
     /// The server's time, or the device's if the server's isn't known.
     static std::int64_t Now();
+    /// When it last struck this hour.
+    static std::int64_t LastTimeAt(int hour, std::int64_t now = Now());
 
     /// The first refresh is due `seconds` after the last one.
     void AddRefreshHandle(int hour, std::int64_t lastRefresh, RefreshDelegate refresh, CountdownDelegate countdown,

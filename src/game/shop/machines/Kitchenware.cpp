@@ -1,4 +1,5 @@
 #include "game/shop/machines/Kitchenware.h"
+#include "game/progression/guides/GuideControl.h"
 
 #include <algorithm>
 
@@ -82,7 +83,14 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
 
 // --- levels ----------------------------------------------------------------------------------------------------
 
-KitchenwareData& Kitchenware::Record() const { return *PlayerDataControl::I().GetKitchenwareDataByID(config.ID); }
+/// An activity that ends takes its records away while its machines still stand: they go on with what they had.
+KitchenwareData& Kitchenware::Record() const
+{
+    KitchenwareData* record = PlayerDataControl::I().GetKitchenwareDataByID(config.ID);
+    if (!record) return lastRecord;
+    lastRecord = *record;
+    return *record;
+}
 
 const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
 {
@@ -237,7 +245,9 @@ void Kitchenware::LoadTagIcon() const
 
 void Kitchenware::SetTagState(bool marked)
 {
-    if (tagItem) tagItem->SetTagState(marked);
+    const GuideControl& guides = GuideControl::I();
+    const bool comesLater = !guides.CheckGuideCompleted(GudieType::UnlockKitchenware) && !guides.IsGuiding();
+    if (tagItem) tagItem->SetTagState(marked && !comesLater);
 }
 
 void Kitchenware::OnShowTagItem(core::MessageArgs)
@@ -245,6 +255,8 @@ void Kitchenware::OnShowTagItem(core::MessageArgs)
     SetTagState(true);
     tutorial.Clear();
 }
+
+const engine::RectTransform* Kitchenware::Marker() const { return tagItem ? tagItem->rectTransform.Get() : nullptr; }
 
 void Kitchenware::OnGoldRefresh() { SetTagState(CanLevelUp()); }
 

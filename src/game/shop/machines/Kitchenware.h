@@ -3,6 +3,7 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/base/BigInteger.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/RectTransform.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/shop/ShopTypes.h"
@@ -40,6 +41,7 @@ public:
     void UnPack();          ///< opens the next stage
     void ShowDetailInfo();  ///< it was tapped
     void OnGoldRefresh();
+    const engine::RectTransform* Marker() const;  ///< that its next level can be paid
 
     int KitchenwareID() const { return kitchenwareID; }
     int StageCount() const { return static_cast<int>(UnlockStageList.size()); }
@@ -90,6 +92,7 @@ private:
 
     engine::Ref<engine::SceneObject> unlockMarker, levelTag;
     std::vector<engine::Ref<Table>> UnlockPos;  ///< tables of the open stages
+    mutable KitchenwareData lastRecord;
     game::OrderType orderType = game::OrderType::None;
     KitchenwareConfig config;
     std::vector<KitchenLevelUpConfig> levels;

@@ -165,7 +165,6 @@ void ElementManager::CheckFeatures()
     ActivityControl::I().CheckState();
     InviteControl::I().CheckState();
     GuideControl::I().RevertBreakGuide();
-    GuideControl::I().ExecuteUnlockShopBuff();
     TaskControl::I().RefreshTask();
 }
 

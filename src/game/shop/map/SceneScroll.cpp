@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
 #include "engine/motion/ObjectTweens.h"
 #include "game/progression/guides/GuideControl.h"
 
 namespace game {
 namespace {
 
-constexpr float kSpeed = 0.5f;
+constexpr float kSpeed = 0.5f / 60;  ///< for each pixel, however long the frame was
 constexpr float kLongestStep = 2;
 constexpr float kSpringBack = 5;
 
@@ -51,7 +50,7 @@ void SceneScroll::OnSceneDrag(const engine::PointerEvent& event)
                 : IsInViewport(sceneDownSides[sceneDownSideIndex]) ? SceneEdge::Down
                                                                    : SceneEdge::None;
     if ((edgeState == SceneEdge::Up && drag < 0) || (edgeState == SceneEdge::Down && drag > 0)) return;
-    const float step = std::clamp(drag * kSpeed * engine::Clock::Delta(), -kLongestStep, kLongestStep);
+    const float step = std::clamp(drag * kSpeed, -kLongestStep, kLongestStep);
     camera->GetTransform().SetPosition(camera->GetTransform().Position() - glm::vec3(0, 0, step));
 }
 

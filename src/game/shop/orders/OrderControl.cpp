@@ -8,6 +8,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/guides/GuideControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 
 namespace game {
@@ -40,6 +41,7 @@ void OrderControl::ProduceOrder(OrderProcess* process)
     order.SetOrderContent(machine, KitchenwareControl::I().GetKitchenwareOrderType(machine));
     if (process->AutoActive()) activeOrders[order.OrderID] = order;
     process->AddOrderInfo(order);
+    GuideControl::I().StartGuide(GudieType::UnlockKitchenware);
 }
 
 void OrderControl::OnOrderProcessCompleted(core::MessageArgs arguments)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Ports.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "game/base/ConfigMgr.h"
@@ -74,9 +75,10 @@ void RoleControl::PreloadCustomers()
 void RoleControl::OnTemplateLoaded(const Template& load)
 {
     --loading;
-    if (load->Failed()) return;
-    customerTemplates.push_back(load);
+    if (!load->Failed()) customerTemplates.push_back(load);
     for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*load);
+    if (loading == 0 && customerTemplates.empty())  // without guests nobody ever pays
+        core::Port<core::WindowsPort>::Get().ShowMissing("Prefabs/Role");
 }
 
 void RoleControl::AddCustomer(resources::LoadHandle& load)

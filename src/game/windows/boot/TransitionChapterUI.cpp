@@ -13,6 +13,7 @@ namespace game {
 namespace {
 
 constexpr float kSpeed = 8;  // in the world, each second
+constexpr int kSpaceChapter = 1002;
 
 engine::Tween FadeIn(engine::CanvasGroup& group)
 {
@@ -34,14 +35,27 @@ void TransitionChapterUI::Awake()
 /// The lower one always stands at the path's start.
 void TransitionChapterUI::ShowChapters(int lower, int higher)
 {
-    const auto show = [this](int id, const char* picture, const char* name) {
+    const bool isInSpace = lower == kSpaceChapter || higher == kSpaceChapter;
+    const auto show = [&](int id, const char* picture, const char* name) {
         const ChapterConfig* chapter = ConfigMgr::Instance().dicChapter.Find(id);
         if (!chapter) return;
-        ui::UIExtension::SetTextures(Get<engine::RawImage>(picture), chapter->IconResPath);
+        const bool isEarth = isInSpace && id != kSpaceChapter;
+        ui::UIExtension::SetTextures(Get<engine::RawImage>(picture),
+                                     isEarth ? "UI/TransitionChapterUI/diqiu" : chapter->IconResPath);
         if (auto* text = Get<engine::Label>(name)) text->SetText(core::Lang{chapter->ChapterName}.Value());
     };
     show(lower, "ImgFrom", "TxtFrom");
     show(higher, "ImgTo", "TxtTo");
+    if (isInSpace) SetSpaceLook();
+}
+
+void TransitionChapterUI::SetSpaceLook() const
+{
+    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgVehicle"), "UI/TransitionChapterUI/huojian");
+    if (auto* line = Get<engine::RawImage>("ImgLine")) line->SetColor(glm::vec4(1));
+    if (auto* night = Get<engine::Image>("ImgBG")) night->SetColor({0.13f, 0.17f, 0.32f, 1});
+    Get("DecorationArea")->SetActive(false);
+    Get("DecorationSpaceArea")->SetActive(true);
 }
 
 engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)

@@ -22,6 +22,7 @@ protected:
 
 private:
     void ShowChapters(int lower, int higher);
+    void SetSpaceLook() const;
     engine::Task<> PlayChapterIntro(bool isReverse);
     void Travel(const engine::Ref<FlyPath>& path, float travelled, bool isReverse) const;
 

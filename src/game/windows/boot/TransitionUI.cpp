@@ -14,7 +14,9 @@ namespace {
 void ShowShop(const engine::Ref<engine::Image>& picture, int levelId)
 {
     const LevelConfig* level = ConfigMgr::Instance().dicLevel.Find(levelId);
-    if (picture && level) ui::UIExtension::SetTexturesSprite(*picture, level->ShopIcon);
+    if (!picture) return;
+    picture->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
+    if (level) ui::UIExtension::SetTexturesSprite(*picture, level->ShopIcon);
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "game/windows/hud/Counters.h"
 
-#include <cmath>
-
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
@@ -32,6 +30,7 @@ void GoldItem::InitializeComponent()
 
 void GoldItem::Awake()
 {
+    counters.push_back(this);
     if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
     listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
@@ -39,6 +38,7 @@ void GoldItem::Awake()
 
 void GoldItem::Dispose()
 {
+    std::erase(counters, this);
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
     BaseItem::Dispose();
@@ -71,12 +71,14 @@ void DiamondItem::InitializeComponent()
 
 void DiamondItem::Awake()
 {
-    Show(static_cast<float>(PlayerDataControl::I().DiamondNum()));
+    counters.push_back(this);
+    Show(PlayerDataControl::I().DiamondNum());
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
 }
 
 void DiamondItem::Dispose()
 {
+    std::erase(counters, this);
     if (PlayerDataControl::Exists())
         PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
     BaseItem::Dispose();
@@ -84,13 +86,13 @@ void DiamondItem::Dispose()
 
 void DiamondItem::OnDiamondChange(int diamonds)
 {
-    engine::Tween::To(*this, &DiamondItem::Shown, &DiamondItem::Show, static_cast<float>(diamonds), 0.5f);
+    engine::Tween::To(*this, &DiamondItem::Shown, &DiamondItem::Show, diamonds, 0.5f);
 }
 
-void DiamondItem::Show(float diamonds)
+void DiamondItem::Show(int diamonds)
 {
     shown = diamonds;
-    if (text) text->SetText(std::to_string(std::lround(diamonds)));
+    if (text) text->SetText(std::to_string(diamonds));
 }
 
 glm::vec3 DiamondItem::GetIconPos() const { return PlaceOf(icon); }

@@ -9,18 +9,20 @@
 
 namespace game {
 
-/// How much gold there is.
+/// How much gold there is. Rewards fly to the counter that came last.
 class GoldItem : public ui::BaseItem {
 public:
     static void Describe(engine::TypeBuilder<GoldItem>& type) { type.Name("Game.UI.GoldItem").Base<BaseItem>(); }
     void Dispose() override;
     glm::vec3 GetIconPos() const;
+    static const GoldItem* Top() { return counters.empty() ? nullptr : counters.back(); }
 
 protected:
     void InitializeComponent() override;
     void Awake() override;
 
 private:
+    static inline std::vector<const GoldItem*> counters;
     void OnGoldChange(const engine::BigInteger& gold);
     void OnEnterOrExitActivity(core::MessageArgs arguments);
     engine::Task<> ShowPurse(int levelId);
@@ -29,24 +31,26 @@ private:
     engine::Ref<engine::SceneObject> activityIcon;  ///< covers the other one in an activity
 };
 
-/// How many diamonds there are; the number runs to its new value.
+/// How many diamonds there are; the number runs to its new value. Rewards fly to the counter that came last.
 class DiamondItem : public ui::BaseItem {
 public:
     static void Describe(engine::TypeBuilder<DiamondItem>& type) { type.Name("Game.UI.DiamondItem").Base<BaseItem>(); }
     void Dispose() override;
     glm::vec3 GetIconPos() const;
+    static const DiamondItem* Top() { return counters.empty() ? nullptr : counters.back(); }
 
 protected:
     void InitializeComponent() override;
     void Awake() override;
 
 private:
+    static inline std::vector<const DiamondItem*> counters;
     void OnDiamondChange(int diamonds);
-    float Shown() const { return shown; }
-    void Show(float diamonds);
+    int Shown() const { return shown; }
+    void Show(int diamonds);
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Image> icon;
-    float shown = 0;
+    int shown = 0;
 };
 
 }  // namespace game

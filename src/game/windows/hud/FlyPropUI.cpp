@@ -9,7 +9,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
-#include "game/windows/hud/GameUI.h"
+#include "game/windows/hud/Counters.h"
 #include "game/windows/hud/OperationUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -37,9 +37,8 @@ glm::vec3 PanelPlace()
 
 glm::vec3 CounterPlace(FlyPropType type)
 {
-    const auto* counters = ui::UIModule::I().GetUI<GameUI>();
-    if (!counters) return glm::vec3(0);
-    return type == FlyPropType::Diamond ? counters->GetDiamondPos() : counters->GetGoldPos();
+    if (type == FlyPropType::Diamond) return DiamondItem::Top() ? DiamondItem::Top()->GetIconPos() : glm::vec3(0);
+    return GoldItem::Top() ? GoldItem::Top()->GetIconPos() : glm::vec3(0);
 }
 
 /// Aside, if it is to spread out, and then to the counter; it fades on the second half of its way there.

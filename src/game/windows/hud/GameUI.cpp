@@ -1,47 +1,94 @@
 #include "game/windows/hud/GameUI.h"
 
-#include "core/data/Lang.h"
+#include "engine/ui/Layout.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/windows/hud/entries/GrowthEntries.h"
+#include "game/windows/hud/entries/PublicityEntry.h"
 
 namespace game {
+namespace {
 
-void GameUI::InitializeComponent() { BtnExpand = Get<engine::Button>("BtnExpand"); }
+template <class... Entries>
+std::vector<std::unique_ptr<HudEntry>> MakeEntries(const ui::UIObject& hud)
+{
+    std::vector<std::unique_ptr<HudEntry>> entries;
+    (entries.push_back(std::make_unique<Entries>(hud)), ...);
+    return entries;
+}
+
+bool IsEntry(std::string_view outlet)
+{
+    return (outlet.starts_with("Btn") && outlet != "BtnsParent") || outlet == "ImgRewardTip" ||
+           outlet == "Buff2Colding" || outlet == "Buff5Colding";
+}
+
+}  // namespace
 
 void GameUI::Awake()
 {
     if (engine::SceneObject* place = Get("GoldItem")) gold.InstantiateNoNewItem(*place);
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
-    if (BtnExpand) BtnExpand->onClick.Add(engine::Callback<void()>::To<&GameUI::OnExpandClick>(this));
-    listeners.Add<&GameUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
-    listeners.Add<&GameUI::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
+    for (const auto& [name, object] : objectList)
+        if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
+    entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry>(*this);
+    listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
+    listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();
 }
 
 void GameUI::Dispose()
 {
+    entries.clear();
     gold.Dispose();
     diamonds.Dispose();
     BaseUI::Dispose();
 }
 
+void GameUI::SetTopInfoState(bool shown) const
+{
+    if (engine::SceneObject* counters = Get("TopInfo")) counters->SetActive(shown);
+}
+
+const engine::SceneObject* GameUI::ShowFacilityButton() const
+{
+    engine::SceneObject* button = Get("BtnShopFacility");
+    if (button && !button->ActiveSelf()) {
+        button->SetActive(true);
+        ArrangeRow(LevelControl::I().CurLevelId());
+    }
+    return button;
+}
+
 void GameUI::BtnSortByCurLevel()
 {
-    const bool expands = GuideControl::I().BaseGuideCompleted() && !LevelControl::I().IsInActivity();
-    if (BtnExpand) BtnExpand->GetObject().SetActive(expands);
+    const LevelControl& levels = LevelControl::I();
+    const HudLevel level{levels.CurLevelId(), GuideControl::I().BaseGuideCompleted(), levels.IsInActivity()};
+    for (const auto& entry : entries) entry->ShowFor(level);
+    ArrangeRow(level.id);
 }
 
-/// The badge is the button's first child.
-void GameUI::OnShopExpandAble(core::MessageArgs arguments)
+/// The first shop has fewer buttons, which stand closer together.
+void GameUI::ArrangeRow(int level) const
 {
-    if (BtnExpand && BtnExpand->GetObject().ChildCount() > 0)
-        BtnExpand->GetObject().Child(0).SetActive(arguments[0].Get<bool>());
-}
-
-void GameUI::OnExpandClick()
-{
-    core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, core::Lang{"Common.ComingSoon"}.Value());
+    static constexpr const char* kFirstShop[] = {"BtnBuffVideo", "BtnExpand", "BtnShopFacility", "BtnShopBuff"};
+    static constexpr const char* kSecondShop[] = {"BtnShopBuff", "BtnExpand", "BtnShopFacility", "BtnBuffVideo"};
+    static constexpr const char* kLaterShops[] = {"BtnShopBuff", "BtnExpand", "BtnBuffVideo", "BtnShopFacility"};
+    auto* row = Get<engine::LineLayout>("BtnsParent");
+    if (!row) return;
+    int shown = 0, place = 0;
+    float width = 0;
+    for (const char* name : level == 1 ? kFirstShop : level == 2 ? kSecondShop : kLaterShops) {
+        engine::SceneObject* button = Get(name);
+        if (!button) continue;
+        button->SetSiblingIndex(place++);
+        shown += button->ActiveSelf();
+        width = button->GetComponent<engine::RectTransform>()->Width();
+    }
+    const float unused = level == 1 ? 520 : 40;  // of the row
+    const float room = row->GetObject().GetComponent<engine::RectTransform>()->Width() - unused;
+    row->SetSpacing(room / static_cast<float>(std::max(shown, 1)) - width);
 }
 
 }  // namespace game

@@ -1,36 +1,36 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
-#include "engine/ui/Button.h"
 #include "game/windows/hud/Counters.h"
+#include "game/windows/hud/HudEntry.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
 
-/// Over the shop: what the player has, and what can be done next.
+/// Over the shop: what the player has, and what can be done next. Each feature has an entry of its own.
 class GameUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<GameUI>& type) { type.Name("Game.UI.Hud.GameUI").Base<ui::BaseUI>(); }
     GameUI() { UINode = ui::EUINode::UIPopup; }
     void Dispose() override;
 
-    // Where flying rewards go.
-    glm::vec3 GetGoldPos() const { return gold.GetIconPos(); }
-    glm::vec3 GetDiamondPos() const { return diamonds.GetIconPos(); }
+    /// Shows the buttons that this level has.
+    void BtnSortByCurLevel();
+    /// Also before all others are there.
+    const engine::SceneObject* ShowFacilityButton() const;
+    /// The counters, which windows with counters of their own cover.
+    void SetTopInfoState(bool shown) const;
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
-    void BtnSortByCurLevel();  ///< shows the buttons that this level has
-    void OnSceneLoaded(core::MessageArgs) { BtnSortByCurLevel(); }
-    void OnShopExpandAble(core::MessageArgs arguments);
-    void OnExpandClick();
+    void OnLevelChange(core::MessageArgs) { BtnSortByCurLevel(); }
+    void ArrangeRow(int level) const;
 
     GoldItem gold;
     DiamondItem diamonds;
-    engine::Ref<engine::Button> BtnExpand;
+    std::vector<std::unique_ptr<HudEntry>> entries;
 };
 
 }  // namespace game

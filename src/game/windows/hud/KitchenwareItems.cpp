@@ -18,6 +18,7 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "resources/UILoads.h"
+#include "ui/extension/UIExtension.h"
 
 namespace game {
 namespace {
@@ -75,23 +76,41 @@ void UnlockItem::InitializeComponent()
     TxtUnlock = Get<engine::Label>("TxtUnlock");
     TxtUnlockDisable = Get<engine::Label>("TxtUnlockDisable");
     BtnUnlock = Get<engine::Button>("BtnUnlock");
+    ImgFood = Get<engine::Image>("ImgFood");
     contentFit = Get<engine::RectTransform>("ContentFit");
 }
 
 void UnlockItem::Awake()
 {
-    if (BtnUnlock) BtnUnlock->onClick.Add(engine::Callback<void()>::To<&UnlockItem::OnUnlockClick>(this));
+    ui::UIExtension::AddClick(BtnUnlock, ui::UIExtension::Action::To<&UnlockItem::OnUnlockClick>(this));
+    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&UnlockItem::OnGoldChange>(this));
+}
+
+void UnlockItem::Dispose()
+{
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&UnlockItem::OnGoldChange>(this));
+    BaseItem::Dispose();
 }
 
 void UnlockItem::SetData(const KitchenLevelInfo& info)
 {
     id = info.id;
-    const bool affordable = PlayerDataControl::I().CheckGoldEnoughState(info.leveUpGoldCost);
-    if (BtnUnlock) BtnUnlock->SetInteractable(affordable);
-    SetText(TxtUnlock, PriceText(info.leveUpGoldCost));
-    SetText(TxtUnlockDisable, PriceText(info.leveUpGoldCost));
-    ShowPrice(TxtUnlock.Get(), TxtUnlockDisable.Get(), affordable);
+    cost = info.leveUpGoldCost;
+    SetText(TxtUnlock, PriceText(cost));
+    SetText(TxtUnlockDisable, PriceText(cost));
+    OnGoldChange(PlayerDataControl::I().Gold());
+    if (ImgFood) {
+        ImgFood->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
+        ui::UIExtension::SetTexturesSprite(*ImgFood, KitchenwareControl::I().GetKitchenwareIconResPath(id));
+    }
     SetVisible(true);
+}
+
+void UnlockItem::OnGoldChange(const engine::BigInteger& gold)
+{
+    if (BtnUnlock) BtnUnlock->SetInteractable(gold >= cost);
+    ShowPrice(TxtUnlock.Get(), TxtUnlockDisable.Get(), gold >= cost);
 }
 
 void UnlockItem::OnUnlockClick()
@@ -104,6 +123,12 @@ void UnlockItem::OnUnlockClick()
 PosAndSize UnlockItem::GetPosAndSize() const { return Frame(BtnUnlock.Get()); }
 
 // --- an open one -----------------------------------------------------------------------------------------------
+
+/// A row counts only those that are there.
+void StarItem::VisibleImp(bool visible)
+{
+    if (gameObject) gameObject->SetActive(visible);
+}
 
 void StarItem::SetStarState(int icon) { SetText(TxtStar, engine::Format("<sprite={0}>", icon)); }
 

@@ -22,6 +22,7 @@ public:
     {
         type.Name("Game.UI.Operation.UnlockItem").Base<BaseItem>();
     }
+    void Dispose() override;
     void SetData(const KitchenLevelInfo& info);
     void OnUnlockClick();
     PosAndSize GetPosAndSize() const;
@@ -33,9 +34,13 @@ protected:
     void Awake() override;
 
 private:
+    void OnGoldChange(const engine::BigInteger& gold);
+
     int id = 0;
+    engine::BigInteger cost;
     engine::Ref<engine::RectTransform> contentFit;
     engine::Ref<engine::Label> TxtUnlock, TxtUnlockDisable;
+    engine::Ref<engine::Image> ImgFood;  ///< what the machine makes
     engine::Ref<engine::Button> BtnUnlock;
 };
 
@@ -46,6 +51,7 @@ public:
         type.Name("Game.UI.Operation.StarItem").Base<BaseItem>();
     }
     void SetStarState(int icon);
+    void VisibleImp(bool visible) override;
 
 protected:
     void InitializeComponent() override { TxtStar = Get<engine::Label>("TxtStar"); }

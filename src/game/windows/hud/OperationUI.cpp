@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/settings/AppSetting.h"
 #include "engine/base/Clock.h"
 #include "game/base/GameNames.h"
 #include "game/shop/tips/ScreenPlaces.h"
@@ -114,7 +115,7 @@ void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
     showTime = engine::Clock::Unscaled();
 }
 
-float OperationUI::HighestTop() const { return rectTransform->Height() / 2 - kCounters; }
+float OperationUI::HighestTop() const { return rectTransform->Height() / 2 - kCounters - core::AppSetting::BangsPixel; }
 
 void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor)
 {

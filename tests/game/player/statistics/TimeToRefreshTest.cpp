@@ -33,6 +33,13 @@ TEST_F(TimeToRefreshTest, ComesOnceADayAtItsHour)
     EXPECT_THAT(TickAt(six + 6 * kDay - 1), IsEmpty());
 }
 
+TEST_F(TimeToRefreshTest, AClockThatWasOnceAheadHoldsNothingUp)
+{
+    TimeToRefreshControl::I().AddRefreshHandle(0, kMidnight + 1000 * kDay, OnRefresh(), {}, 86400);
+    EXPECT_THAT(TickAt(kMidnight + kHour), IsEmpty()) << "it counts as today's";
+    EXPECT_THAT(TickAt(kMidnight + kDay), ElementsAre(kMidnight + kDay));
+}
+
 TEST_F(TimeToRefreshTest, CountsDownToTheNextRefresh)
 {
     std::vector<std::int64_t> left;

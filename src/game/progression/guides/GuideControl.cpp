@@ -1,0 +1,107 @@
+#include "game/progression/guides/GuideControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+
+namespace game {
+namespace {
+
+using Self = GuideControl;
+using GoldHandler = PlayerDataControl::GoldHandler;
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+constexpr int kCompleted = -1;
+
+}  // namespace
+
+int BaseGuide::Stage() const { return PlayerDataControl::I().GuideStage(static_cast<int>(GudieType)); }
+void BaseGuide::SaveStage(int stage) const
+{
+    if (stage != Stage()) PlayerDataControl::I().AddGuideData({static_cast<int>(GudieType), stage});
+}
+
+// --- life ------------------------------------------------------------------------------------------------------
+
+void GuideControl::OnInit()
+{
+    std::erase_if(pending, [](const auto& guide) {
+        return PlayerDataControl::I().CheckGuideCompleted(static_cast<int>(guide->GudieType));
+    });
+    for (const auto& guide : pending)
+        core::CLog::LogByColor(kRed, engine::Format("当前未完成引导：{0}", static_cast<int>(guide->GudieType)));
+    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&Self::OnGoldChange>(this));
+}
+
+void GuideControl::Updata(float, float)
+{
+    if (running) running->Update();
+}
+
+// --- guides ----------------------------------------------------------------------------------------------------
+
+BaseGuide* GuideControl::Find(GudieType type) const
+{
+    const auto place =
+        std::find_if(pending.begin(), pending.end(), [=](auto& each) { return each->GudieType == type; });
+    return place == pending.end() ? nullptr : place->get();
+}
+
+void GuideControl::StartGuide(GudieType type)
+{
+    BaseGuide* guide = Find(type);
+    if (!guide || running || !guide->CanStart()) return;
+    core::CLog::LogByColor(kRed, engine::Format("开始引导：{0}", static_cast<int>(type)));
+    running = guide;
+    guide->Start();
+}
+
+void GuideControl::StartNext()
+{
+    for (std::size_t i = 0; i < pending.size() && !running; ++i) StartGuide(pending[i]->GudieType);
+}
+
+void GuideControl::EndGuide(GudieType type)
+{
+    const auto place =
+        std::find_if(pending.begin(), pending.end(), [=](auto& each) { return each->GudieType == type; });
+    if (place == pending.end()) return;
+    const std::unique_ptr<BaseGuide> ended = std::move(*place);
+    pending.erase(place);
+    const bool ran = running == ended.get();
+    PlayerDataControl::I().AddGuideData({static_cast<int>(type), kCompleted});
+    if (ran) {
+        running = nullptr;
+        IsForcePauseGame = false;
+        ended->End();
+    }
+    core::CLog::LogByColor(kRed, engine::Format("结束引导：{0}", static_cast<int>(type)));
+}
+
+void GuideControl::EndAll()
+{
+    while (!pending.empty()) EndGuide(pending.front()->GudieType);
+}
+
+void GuideControl::RevertBreakGuide()
+{
+    std::vector<GudieType> known;
+    for (const auto& guide : pending)
+        if (guide->IsKnown()) known.push_back(guide->GudieType);
+    for (const GudieType type : known) EndGuide(type);
+    StartNext();
+}
+
+std::string GuideControl::ToText() const
+{
+    std::string text;
+    for (const auto& guide : pending)
+        text += engine::Format("{0}{1}: {2}", text.empty() ? "" : "; ", static_cast<int>(guide->GudieType),
+                               (running == guide.get() ? "runs, " : "") + guide->ToText());
+    return text.empty() ? "all done" : text;
+}
+
+}  // namespace game

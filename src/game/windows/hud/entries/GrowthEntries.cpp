@@ -1,0 +1,130 @@
+#include "game/windows/hud/entries/GrowthEntries.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/base/GameDefine.h"
+#include "game/player/TimeUtil.h"
+#include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/windows/shop/ShopBuffUI.h"
+#include "game/windows/shop/ShopExpandUI.h"
+#include "game/windows/widgets/VideoOffer.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+// --- buttons ---------------------------------------------------------------------------------------------------
+
+GrowthButtons::GrowthButtons(const ui::UIObject& hud) : HudEntry(hud)
+{
+    OnClick("BtnExpand", {this, [] { ui::UIModule::I().Show<ShopExpandUI>(); }});
+    OnClick("BtnShopFacility", {this, [] { ShopFacilityControl::I().OpenShopFacilityWindow(); }});
+    OnClick("BtnShopBuff", {this, [] { ui::UIModule::I().Show<ShopBuffUI>(); }});
+    listeners.Add<&GrowthButtons::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
+    listeners.Add<&GrowthButtons::OnShopFacilityAble>(this, GlobalEventType::ShopFacilityAble);
+    listeners.Add<&GrowthButtons::OnShopBuffAble>(this, GlobalEventType::ShopBuffAble);
+}
+
+void GrowthButtons::ShowFor(const HudLevel& level)
+{
+    Show("BtnExpand", level.isGuided && !level.isInActivity);
+    Show("BtnShopFacility", level.isGuided);
+    Show("BtnShopBuff", level.isGuided && ShopBuffControl::I().IsOpen());
+}
+
+/// The badge is the button's first child.
+void GrowthButtons::ShowBadge(const char* button, core::MessageArgs arguments) const
+{
+    const engine::SceneObject* object = hud.Get(button);
+    if (object && object->ChildCount() > 0) object->Child(0).SetActive(arguments[0].Get<bool>());
+}
+
+// --- the video's buff ------------------------------------------------------------------------------------------
+
+VideoBuffEntry::VideoBuffEntry(const ui::UIObject& hud) : HudEntry(hud)
+{
+    listeners.Add<&VideoBuffEntry::OnRateChange>(this, GlobalEventType::EarnsBuffLevelUp);
+    listeners.Add<&VideoBuffEntry::OnRateChange>(this, GlobalEventType::ShopBuffVideoAddition);
+    listeners.Add<&VideoBuffEntry::OnTimeChange>(this, GlobalEventType::ShopBuffVideoTimeAddition);
+    listeners.Add<&VideoBuffEntry::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
+    ShowRate();
+    ShowTime();
+    ShopBuffControl& buffs = ShopBuffControl::I();
+    buffs.RegisterNormalBuffEvent(ShopBuffControl::BuffStateHandler::To<&VideoBuffEntry::OnState>(this));
+    buffs.EarnsBuffEvent().Add(ShopBuffControl::SecondsHandler::To<&VideoBuffEntry::OnCountdown>(this));
+}
+
+VideoBuffEntry::~VideoBuffEntry()
+{
+    if (!ShopBuffControl::Exists()) return;
+    ShopBuffControl& buffs = ShopBuffControl::I();
+    buffs.UnRegisterNormalBuffEvent(ShopBuffControl::BuffStateHandler::To<&VideoBuffEntry::OnState>(this));
+    buffs.EarnsBuffEvent().Remove(ShopBuffControl::SecondsHandler::To<&VideoBuffEntry::OnCountdown>(this));
+}
+
+void VideoBuffEntry::ShowFor(const HudLevel& level)
+{
+    Show("BtnBuffVideo", level.isGuided);
+    if (level.isGuided) OfferVideo();
+}
+
+void VideoBuffEntry::OfferVideo() const
+{
+    const auto begin = [] {
+        core::CLog::Log("视频播放完毕：收益buff开启");
+        ShopBuffControl::I().AddNewEarnsBuff();
+    };
+    OfferForVideo(hud.Get<sdk::UIVideoBtn>("BtnBuffVideo"), begin);
+}
+
+void VideoBuffEntry::ShowRate() const
+{
+    SetText("TxtBuffRate", engine::Format("x{0}", ShopBuffControl::I().EarnsBuffRate()));
+}
+
+void VideoBuffEntry::ShowTime() const
+{
+    const std::string time = TimeUtil::ParseTimeSceondNoPadding(ShopBuffControl::I().EarnsBuffTime());
+    SetText("TxtBuffTime", std::string(GameDefine::VideoIcon) + "+" + time);
+}
+
+void VideoBuffEntry::OnState(bool running, int seconds)
+{
+    Show("BuffColding", running);
+    if (running) OnCountdown(seconds);
+    ShowRate();
+}
+
+void VideoBuffEntry::OnCountdown(int seconds) { SetText("TxtBuffColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+
+// --- boosts ----------------------------------------------------------------------------------------------------
+
+BoosterTimers::BoosterTimers(const ui::UIObject& hud) : HudEntry(hud)
+{
+    ShopBuffControl::I().RegisterShopEarnBuffEvent(
+        Handler::To<&BoosterTimers::OnEarn2State>(this), Handler::To<&BoosterTimers::OnEarn2Countdown>(this),
+        Handler::To<&BoosterTimers::OnEarn5State>(this), Handler::To<&BoosterTimers::OnEarn5Countdown>(this));
+}
+
+BoosterTimers::~BoosterTimers()
+{
+    if (!ShopBuffControl::Exists()) return;
+    ShopBuffControl::I().UnRegisterShopEarnBuffEvent(
+        Handler::To<&BoosterTimers::OnEarn2State>(this), Handler::To<&BoosterTimers::OnEarn2Countdown>(this),
+        Handler::To<&BoosterTimers::OnEarn5State>(this), Handler::To<&BoosterTimers::OnEarn5Countdown>(this));
+}
+
+void BoosterTimers::OnEarn2State(int seconds)
+{
+    Show("Buff2Colding", seconds != 0);
+    OnEarn2Countdown(seconds);
+}
+void BoosterTimers::OnEarn2Countdown(int seconds) { SetText("TxtBuff2ColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+
+void BoosterTimers::OnEarn5State(int seconds)
+{
+    Show("Buff5Colding", seconds != 0);
+    OnEarn5Countdown(seconds);
+}
+void BoosterTimers::OnEarn5Countdown(int seconds) { SetText("TxtBuff5ColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+
+}  // namespace game

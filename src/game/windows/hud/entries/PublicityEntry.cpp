@@ -1,0 +1,108 @@
+#include "game/windows/hud/entries/PublicityEntry.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "game/player/TimeUtil.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/windows/hud/CommonTipUI.h"
+#include "game/windows/shop/PublicityUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = PublicityEntry;
+using StartHandler = ShopPublicityControl::StartHandler;
+using EndHandler = ShopPublicityControl::EndHandler;
+
+}  // namespace
+
+PublicityEntry::PublicityEntry(const ui::UIObject& hud) : HudEntry(hud)
+{
+    OnClick("BtnPublicity", ui::UIExtension::Action::To<&Self::OnTap>(this));
+    ShopPublicityControl::I().RegisterEvent(StartHandler::To<&Self::OnStart>(this), Seconds::To<&Self::OnTick>(this),
+                                            Seconds::To<&Self::OnCoolStart>(this), Seconds::To<&Self::OnCoolTick>(this),
+                                            EndHandler::To<&Self::OnEnd>(this));
+}
+
+PublicityEntry::~PublicityEntry()
+{
+    if (!ShopPublicityControl::Exists()) return;
+    ShopPublicityControl::I().UnRegisterEvent(StartHandler::To<&Self::OnStart>(this), Seconds::To<&Self::OnTick>(this),
+                                              Seconds::To<&Self::OnCoolStart>(this),
+                                              Seconds::To<&Self::OnCoolTick>(this), EndHandler::To<&Self::OnEnd>(this));
+}
+
+void PublicityEntry::ShowFor(const HudLevel& level)
+{
+    Show("BtnPublicity", level.isGuided && ShopPublicityControl::I().IsOpen());
+}
+
+// --- taps ------------------------------------------------------------------------------------------------------
+
+void PublicityEntry::OnTap()
+{
+    if (state == PublicityEntryState::None) {
+        ui::UIModule::I().Show<PublicityUI>();
+    } else if (state == PublicityEntryState::Publicity) {
+        Tell(core::Lang{"CommonTipUI.Publicity"}.Value());
+    } else {
+        Tell(engine::Format(core::Lang{"CommonTipUI.PublicityCold"}.Value(), coldTime));
+    }
+}
+
+void PublicityEntry::Tell(const std::string& text)
+{
+    auto* notices = ui::UIModule::I().GetUI<CommonTipUI>();
+    if (!notices) return;
+    notices->ShowWindowTip(text, {this, [this] { isNoticeOpen = false; }});
+    isNoticeOpen = true;
+}
+
+void PublicityEntry::CloseNotice()
+{
+    auto* notices = ui::UIModule::I().GetUI<CommonTipUI>();
+    if (std::exchange(isNoticeOpen, false) && notices) notices->Close();
+}
+
+// --- news ------------------------------------------------------------------------------------------------------
+
+void PublicityEntry::SetState(PublicityEntryState now)
+{
+    state = now;
+    Show("PublicityNormal", now != PublicityEntryState::Publicity);
+    Show("Publicity", now == PublicityEntryState::Publicity);
+    Show("PublicityColding", now == PublicityEntryState::Cold);
+    Show("txtNotice", now == PublicityEntryState::Cold);
+}
+
+void PublicityEntry::OnStart(int foodId, int seconds)
+{
+    SetState(PublicityEntryState::Publicity);
+    ui::UIExtension::SetTexturesSprite(hud.Get<engine::Image>("ImgFoodIcon"),
+                                       KitchenwareControl::I().GetKitchenwareIconResPath(foodId));
+    OnTick(seconds);
+}
+
+void PublicityEntry::OnTick(int seconds) { SetText("TxtPromoteTime", TimeUtil::ParseTimeSceond(seconds)); }
+
+void PublicityEntry::OnCoolStart(int seconds)
+{
+    CloseNotice();
+    SetState(PublicityEntryState::Cold);
+    OnCoolTick(seconds);
+}
+
+void PublicityEntry::OnCoolTick(int seconds)
+{
+    coldTime = TimeUtil::ParseTimeSceond(seconds);
+    SetText("TxtColdTime", coldTime);
+}
+
+void PublicityEntry::OnEnd()
+{
+    SetState(PublicityEntryState::None);
+    CloseNotice();
+}
+
+}  // namespace game

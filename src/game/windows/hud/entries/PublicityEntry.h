@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/windows/hud/HudEntry.h"
+
+namespace game {
+
+/// Leads to the choice of a dish to promote. While one is promoted, and during the rest after it, a tap tells how long.
+class PublicityEntry : public HudEntry {
+public:
+    explicit PublicityEntry(const ui::UIObject& hud);
+    ~PublicityEntry() override;
+    void ShowFor(const HudLevel& level) override;
+
+private:
+    enum class PublicityEntryState { None, Publicity, Cold };
+    using Seconds = ShopPublicityControl::SecondsHandler;
+
+    void OnTap();
+    void Tell(const std::string& text);
+    void CloseNotice();
+    void SetState(PublicityEntryState now);
+    void OnStart(int foodId, int seconds);
+    void OnTick(int seconds);
+    void OnCoolStart(int seconds);
+    void OnCoolTick(int seconds);
+    void OnEnd();
+
+    PublicityEntryState state = PublicityEntryState::None;
+    std::string coldTime;  ///< as it shows
+    bool isNoticeOpen = false;
+};
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/windows/shop/OfflineRewardUI.h"
+
+#include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/windows/widgets/VideoOffer.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+
+void OfflineRewardUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), {this, [this] { Take(1); }});
+    const auto takeDouble = [this] {
+        core::CLog::Log("视频播放成功，领取双倍奖励");
+        Take(2);
+    };
+    OfferForVideo(Get<sdk::UIVideoBtn>("BtnReceive"), {this, takeDouble});
+}
+
+void OfflineRewardUI::Refresh()
+{
+    constexpr float kHour = 3600;
+    shown = OfflineReward::I().Offer();
+    Get<engine::Slider>("Slider")->SetValue(static_cast<float>(shown.timeInterval) /
+                                            (static_cast<float>(shown.hour) * kHour));
+    const auto show = [this](const char* label, const std::string& text) { Get<engine::Label>(label)->SetText(text); };
+    show("TxtOfflineTime", TimeUtil::ParseTime(shown.timeInterval));
+    show("TxtReward",
+         GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + " " + ExtensionMethod::ToGoldString(shown.reward));
+    show("TxtDoubleReward", engine::Format("<size=65>{0}</size> {1}x{2}", GameDefine::VideoIcon,
+                                           core::Lang{GameDefine::CommonRewardLangKey}.Value(), 2));
+    show("TxtTip", engine::Format(core::Lang{"OfflineRewardUI.Tip"}.Value(), shown.hour));
+}
+
+void OfflineRewardUI::Take(int times)
+{
+    FlyPropData flight{.flyPropType = FlyPropType::Gold, .isBigProp = true};
+    flight.startPos = Get("TxtReward")->transform.Position();
+    flight.propNumBigInteger = shown.reward * times;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);
+    CloseSelf();
+}
+
+void OfflineRewardUI::CloseBefore() { ShopControl::I().CheckStartPackState(); }
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/shop/OfflineReward.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// The gold that the shop has earned while nobody played it: taken as it is, or twice for a video.
+class OfflineRewardUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<OfflineRewardUI>& type)
+    {
+        type.Name("Game.UI.Shop.OfflineRewardUI").Base<ui::BaseUI>();
+    }
+    OfflineRewardUI() { UINode = ui::EUINode::UITip; }
+    void Refresh() override;
+
+protected:
+    void Awake() override;
+    void CloseBefore() override;
+
+private:
+    void Take(int times);
+
+    OfflineRewardData shown;
+};
+
+}  // namespace game

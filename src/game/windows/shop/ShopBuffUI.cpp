@@ -1,0 +1,119 @@
+#include "game/windows/shop/ShopBuffUI.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/base/LevelUpTables.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/ShopControl.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using DiamondHandler = PlayerDataControl::DiamondHandler;
+using Rows = ShopBuffLevelUpConfigMgr::Rows;
+
+std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
+const Rows& LevelsOf(int buff) { return ShopBuffLevelUpConfigMgr::Instance().LazyLoad(buff); }
+
+}  // namespace
+
+// --- a row -----------------------------------------------------------------------------------------------------
+
+void ShopBuffItem::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnLevelUp"),
+                              ui::UIExtension::Action::To<&ShopBuffItem::LevelUp>(this));
+}
+
+void ShopBuffItem::SetData(const ShopBuffConfig& buff)
+{
+    id = buff.ID;
+    const ShopBuffData& record = PlayerDataControl::I().ShopBuffData();
+    const int level = record.GetBuffLevel(id);
+    if (level > 0)
+        ShowUnlocked(buff, level);
+    else
+        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgLockIcon"), buff.BuffIcon);
+    Get("Unlocked")->SetActive(level > 0);
+    Get("Locked")->SetActive(level == 0);
+    price = LevelsOf(id).at(level).LevelUpCost;
+    ShowButton(record.BuffIsFullLevel(id));
+}
+
+void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
+{
+    const Rows& levels = LevelsOf(id);
+    const float now = levels.at(level).LevelUpAddition;
+    const bool isFull = level + 1 == static_cast<int>(levels.size());
+    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgUnlockIcon"), buff.BuffIcon);
+    Get<engine::Label>("TxtLevel")->SetText(engine::Format("{0} {1}", TextOf("Common.Level"), level));
+    Get<engine::Label>("TxtUnlockDes")->SetText(engine::Format(TextOf(buff.BuffDes), now));
+    Get<engine::Label>("TxtLevelDes")
+        ->SetText(isFull ? engine::Format(TextOf(buff.BuffFullLevelDes), now)
+                         : engine::Format(TextOf(buff.BuffLevelUpDes), now, levels[level + 1].LevelUpAddition));
+}
+
+void ShopBuffItem::ShowButton(bool fullLevel) const
+{
+    const bool isFirst = id == static_cast<int>(ShopBuffType::GoldTip);
+    const bool isNext = isFirst || PlayerDataControl::I().ShopBuffData().GetBuffLevel(id - 1) > 0;
+    Get("TxtMax")->SetActive(fullLevel);
+    Get("BtnLevelUp")->SetActive(!fullLevel && isNext);
+    Get("ImgLockDesBg")->SetActive(!fullLevel && !isNext);
+    Get<engine::Label>("TxtCost")->SetText(price == 0 ? TextOf("Common.Free")
+                                                      : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
+    Get<engine::Button>("BtnLevelUp")->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
+}
+
+void ShopBuffItem::LevelUp() const { core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffLevelUp, id, price); }
+
+// --- the window ------------------------------------------------------------------------------------------------
+
+void ShopBuffUI::Awake()
+{
+    MaskedUI::Awake();
+    engine::SceneObject& original = *Get("ShopBuffItem");
+    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) {
+        items.push_back(std::make_unique<ShopBuffItem>());
+        items.back()->Instantiate(original, *Get("Content"));
+    }
+    original.SetActive(false);
+    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, false);
+    listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
+    PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&ShopBuffUI::OnDiamondChange>(this));
+}
+
+void ShopBuffUI::Dispose()
+{
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&ShopBuffUI::OnDiamondChange>(this));
+    ui::UIExtension::Dispose(items);
+    MaskedUI::Dispose();
+}
+
+void ShopBuffUI::OpenLater()
+{
+    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, !GuideControl::I().IsGuiding());
+}
+
+void ShopBuffUI::CloseBefore() { ShopControl::I().CheckStartPackState(); }
+
+void ShopBuffUI::OnShopBuffLevelUp(core::MessageArgs)
+{
+    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, true);
+    RefreshData();
+}
+
+void ShopBuffUI::RefreshData() const
+{
+    auto item = items.begin();
+    for (const auto& [id, buff] : ConfigMgr::Instance().dicShopBuff) (*item++)->SetData(buff);
+}
+
+}  // namespace game

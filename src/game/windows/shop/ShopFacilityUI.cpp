@@ -1,0 +1,107 @@
+#include "game/windows/shop/ShopFacilityUI.h"
+
+#include "game/base/ExtensionMethod.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/guides/GuideControl.h"
+#include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using GoldHandler = PlayerDataControl::GoldHandler;
+
+/// One improvement with its price. Its button follows the wallet.
+class ShopFacilityItem : public ui::DynamicBaseItem {
+public:
+    ~ShopFacilityItem() override { StopFollowing(); }
+    void OnCreate(ui::IDynamicListProvider& provider) override
+    {
+        offers = static_cast<ShopFacilityUI::Offers&>(provider);
+    }
+    void OnRenderer(int index) override
+    {
+        facility = offers->GetData(index);
+        const ShopFacilityControl& facilities = ShopFacilityControl::I();
+        const auto [title, details] = facilities.GetDetailsDes(facility);
+        const auto [icon, badge] = facilities.GetIconResPath(facility);
+        const std::string price = GameDefine::GoldIcon(LevelControl::I().IsInActivity()) +
+                                  ExtensionMethod::ToGoldString(facilities.GetPrice(facility));
+        Get<engine::Label>("TxtTitle")->SetText(title);
+        Get<engine::Label>("TxtDes")->SetText(details);
+        Get<engine::Label>("TxtUnlock")->SetText(price);
+        Get<engine::Label>("TxtUnlockDisable")->SetText(price);
+        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
+        Get("ImgBuffIcon")->SetActive(!badge.empty());
+        if (!badge.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBuffIcon"), badge);
+        StopFollowing();
+        PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&ShopFacilityItem::RefreshState>(this));
+    }
+    void Dispose() override
+    {
+        StopFollowing();
+        DynamicBaseItem::Dispose();
+    }
+
+protected:
+    void Awake() override
+    {
+        ui::UIExtension::AddClick(Get<engine::Button>("BtnUnlock"),
+                                  ui::UIExtension::Action::To<&ShopFacilityItem::Buy>(this));
+    }
+
+private:
+    void RefreshState(const engine::BigInteger&)
+    {
+        const bool canBuy = ShopFacilityControl::I().CanBuy(facility);
+        Get<engine::Button>("BtnUnlock")->SetInteractable(canBuy);
+        Get("TxtUnlock")->SetActive(canBuy);
+        Get("TxtUnlockDisable")->SetActive(!canBuy);
+    }
+    void StopFollowing()
+    {
+        if (PlayerDataControl::Exists())
+            PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&ShopFacilityItem::RefreshState>(this));
+    }
+    void Buy() { core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility)); }
+
+    engine::Ref<ShopFacilityUI::Offers> offers;
+    ShopFacilityConfig facility;
+};
+
+}  // namespace
+
+void ShopFacilityUI::Awake()
+{
+    MaskedUI::Awake();
+    if (auto* operation = ui::UIModule::I().GetUI<OperationUI>()) operation->HideAllInfoItem();
+    Get<ui::DynamicList>("Content")->InitRendererList<ShopFacilityItem>(offers);
+    ShowOffers();
+    listeners.Add<&ShopFacilityUI::OnBought>(this, GlobalEventType::ShopFacility);
+    Get<engine::ScrollView>("ScrollView")->SetEnabled(false);
+}
+
+void ShopFacilityUI::OpenLater() { Get<engine::ScrollView>("ScrollView")->SetEnabled(!GuideControl::I().IsGuiding()); }
+
+const engine::RectTransform* ShopFacilityUI::FirstButton() const
+{
+    const std::vector<ui::BaseItem*> rows = offers.GetVisibleItems();
+    return rows.empty() ? nullptr : rows[0]->Get<engine::RectTransform>("BtnUnlock");
+}
+
+/// The shop hears the message first, and keeps a row that couldn't be bought.
+void ShopFacilityUI::OnBought(core::MessageArgs) { ShowOffers(); }
+
+void ShopFacilityUI::ShowOffers()
+{
+    offers.datas = ShopFacilityControl::I().PendingFacilities();
+    offers.UpdateList();
+    Get("Empty")->SetActive(offers.datas.empty());
+}
+
+}  // namespace game

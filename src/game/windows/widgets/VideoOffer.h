@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "sdk/UIVideoBtn.h"
+
+namespace game {
+
+/// Has the button give its reward for a video; to owners of the no-ads pack, for a plain tap.
+void OfferForVideo(sdk::UIVideoBtn* button, engine::Callback<void()> reward);
+bool OwnsNoAdsPack();
+
+}  // namespace game
