@@ -182,7 +182,7 @@ const engine::RectTransform* UnlockShopBuffGuide::Target()
 {
     if (const auto* window = Open<ShopBuffUI>()) {
         SaveStage(1);
-        return window->FirstRow();
+        return window->FirstButton();
     }
     const auto* hud = Open<GameUI>();
     return hud ? RectOf(hud->Get("BtnShopBuff")) : nullptr;

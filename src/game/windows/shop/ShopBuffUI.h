@@ -36,7 +36,10 @@ public:
     }
     ShopBuffUI() : MaskedUI(ui::EUINode::UITip) {}
     void Dispose() override;
-    const engine::RectTransform* FirstRow() const { return items.empty() ? nullptr : items[0]->rectTransform.Get(); }
+    const engine::RectTransform* FirstButton() const
+    {
+        return items.empty() ? nullptr : items[0]->Get<engine::RectTransform>("BtnLevelUp");
+    }
 
 protected:
     void Awake() override;

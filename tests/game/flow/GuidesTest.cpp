@@ -1,0 +1,101 @@
+#include "game/player/LevelControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/windows/guides/GuideUI.h"
+#include "game/windows/hud/OperationUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+class GuidesTest : public ShopStage {
+protected:
+    /// A start in which a beginner is led.
+    GameRun& Begin()
+    {
+        run.reset();
+        run.emplace(saves.path);
+        run->isLed = true;
+        EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete));
+        return *run;
+    }
+    bool FollowUntil(const std::function<bool()>& condition, double seconds)
+    {
+        return run->RunUntil(
+            [&] {
+                run->Frame(1.0 / 60, &player);
+                return condition();
+            },
+            seconds);
+    }
+    static const engine::RectTransform* Target()
+    {
+        const auto* guide = ui::UIModule::I().GetUI<GuideUI>();
+        return guide ? guide->Target() : nullptr;
+    }
+    static int FacilitiesBought() { return static_cast<int>(PlayerDataControl::I().ShopFacilitySaveDatas().size()); }
+
+    app::AutoPlayer player;
+};
+
+TEST_F(GuidesTest, WhoFollowsThePawOpensAMachineAndHiresAWaiter)
+{
+    Begin();
+    EXPECT_FALSE(GuideControl::I().IsCanOperation());
+    EXPECT_TRUE(FollowUntil([] { return GuideControl::I().BaseGuideCompleted(); }, 120));
+    EXPECT_GE(Machine(101).Level(), 2);
+    EXPECT_EQ(FacilitiesBought(), 1);
+    EXPECT_FALSE(GuideControl::I().IsForcePauseGame);
+    EXPECT_EQ(Target(), nullptr);
+}
+
+TEST_F(GuidesTest, OnlyWhatIsPointedAtCanBePressed)
+{
+    GameRun& game = Begin();
+    ASSERT_TRUE(game.RunUntil([] { return Target() != nullptr; }));
+    const engine::RectTransform* marker = Target();
+    const auto tap = [&](const Kitchenware& machine) {
+        const engine::Camera& camera = *ElementManager::Get().MainCamera();
+        const glm::vec2 place(camera.WorldToScreen(machine.GetTransform().Position()));
+        game.Press(place);
+        game.Release(place);
+        game.RunFor(0.5);
+    };
+    tap(Machine(102));
+    EXPECT_EQ(ui::UIModule::I().GetUI<OperationUI>()->OpenButton(), nullptr);
+    game.RunFor(60);  // however many order meanwhile
+    EXPECT_EQ(Target(), marker);
+}
+
+TEST_F(GuidesTest, LeftAtAnyMomentTheyGoOnAndNothingIsPaidTwice)
+{
+    for (int restarts = 0; restarts < 6; ++restarts) {
+        Begin();
+        FollowUntil([] { return GuideControl::I().BaseGuideCompleted(); }, 16 + restarts * 6);
+        ASSERT_GE(PlayerDataControl::I().Gold(), 0);
+        ASSERT_LE(FacilitiesBought(), 1);
+    }
+    EXPECT_TRUE(GuideControl::I().BaseGuideCompleted());
+    EXPECT_EQ(FacilitiesBought(), 1);
+}
+
+TEST_F(GuidesTest, WhoKnowsTheFirstStepsIsLeftAloneUntilTheFirstBuff)
+{
+    Open();
+    PlayerDataControl::I().AddGold(100000);
+    LevelUp(101);
+    LevelUp(102);
+    GameRun& game = Begin();
+    EXPECT_TRUE(GuideControl::I().BaseGuideCompleted());
+    game.RunFor(20);
+    EXPECT_EQ(Target(), nullptr);
+
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(game.RunUntil([] { return Target() != nullptr; }));
+    EXPECT_TRUE(FollowUntil([] { return !GuideControl::I().IsGuiding(); }, 30));
+    EXPECT_EQ(PlayerDataControl::I().ShopBuffData().GetBuffLevel(1001), 1);
+}
+
+}  // namespace
+}  // namespace game
