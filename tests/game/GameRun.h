@@ -100,7 +100,7 @@ private:
     void Destroy() override { sounds->Destroy(); }
 
     std::function<void()> prepare;
-    core::SoundPort* sounds = nullptr;  ///< the game's own
+    core::SoundPort* sounds = nullptr;       ///< the game's own
     std::vector<engine::InputEvent> events;  ///< of the next frame
     engine::Player player;
     std::int64_t utc = 1'700'000'000'000;

@@ -72,8 +72,12 @@ TEST_F(RequestsTest, ASecretGoesToItsServerAlone)
     ASSERT_TRUE(RunUntil([&] { return told.size() == 2; }));
     pool.AddWebRequest(own.Address("/"), Listener());
     ASSERT_TRUE(RunUntil([&] { return told.size() == 4; }));
-    EXPECT_EQ(told.back(), "failed: HTTP/1.1 302 Found");
-    ASSERT_EQ(heard.size(), 2u) << "nobody follows a redirect with a secret";
+    pool.ClearRequestHeader();
+    pool.AddWebRequest(own.Address("/"), std::string("my name"), Listener(), {});
+    ASSERT_TRUE(RunUntil([&] { return told.size() == 6; }));
+    EXPECT_EQ(told[3], "failed: HTTP/1.1 302 Found");
+    EXPECT_EQ(told[5], "failed: HTTP/1.1 302 Found");
+    ASSERT_EQ(heard.size(), 3u) << "nobody follows a redirect with a secret";
     EXPECT_THAT(heard[0], Not(HasSubstr("secret")));
     EXPECT_THAT(heard[1], HasSubstr("token: secret"));
 }

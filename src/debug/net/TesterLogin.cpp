@@ -43,7 +43,6 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     sdk::AppUserManager::I().LoginProcedure = this;
     accountType = core::AccountType::None;
     isWaiting = true;
-    limit.emplace(GiveUpLater());
 
     HttpManager& server = HttpManager::Instance();
     if (server.BaseUrl() != address) server.Dispose();
@@ -55,6 +54,7 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     request.packVersion = platform.GetVersionName();
     request.os = "Linux";
     server.Send(net::HttpProtocolType::Login, &request);
+    limit.emplace(GiveUpLater());
 }
 
 void TesterLogin::OnReceiveLogin(core::MessageArgs args)
@@ -78,8 +78,12 @@ void TesterLogin::OnSynDataOver(core::MessageArgs)
 engine::Task<> TesterLogin::GiveUpLater()
 {
     constexpr double kLongest = 30;
-    co_await engine::UnscaledSeconds(kLongest);
-    GiveUp("it takes too long");
+    const double start = engine::Clock::Unscaled();
+    co_await engine::Until([start] {
+        const double answered = HttpManager::Instance().LoginTransmitter().LastAnswer();
+        return engine::Clock::Unscaled() - std::max(start, answered) >= kLongest;
+    });
+    GiveUp("the server is silent");
 }
 
 void TesterLogin::GiveUp(const char* cause)

@@ -1,8 +1,8 @@
 #include "game/flow/MineGameMain.h"
 
 #include "core/frame/GameFrameEntry.h"
-#include "core/settings/AppSetting.h"
 #include "core/frame/MineGameLogicModule.h"
+#include "core/settings/AppSetting.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Log.h"
 #include "engine/device/Input.h"

@@ -3,6 +3,7 @@
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Identity.h"
 #include "net/Reports.h"
 #include "net/account/HttpManager.h"
@@ -44,6 +45,7 @@ int BaseHttpNetTransmitter::Send(HttpProtocolType id, const IRequesData* data)
 void BaseHttpNetTransmitter::OnResult(HttpProtocolType id, int kind, const engine::Value& result)
 {
     if (kind == 0) return;
+    lastAnswer = engine::Clock::Unscaled();
     OnEnded(id);
     if (kind == 1) {
         const auto* answer = result.Get<const WebRequestSuccessEventArgs*>();
@@ -67,7 +69,7 @@ void BaseHttpNetTransmitter::OnAnswer(HttpProtocolType id, const std::string& bo
         MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, answer->code, answer->msg);
     }
     const bool isWanted = protocol.handler && (answer->code == 0 || protocol.wantsRefusals);
-    if (isWanted && !protocol.handler(body)) return OnFailure(id, "the answer lacks its data", url);
+    if (isWanted && !protocol.handler(body)) return OnFailure(id, "the answer can't be used", url);
     HttpNetAcion::CallResponseActions(id, body);
 }
 

@@ -21,6 +21,8 @@ public:
     int Send(HttpProtocolType protocol, const IRequesData* data = nullptr);
     /// Answers that are still to come are dropped.
     virtual void ForgetRequests() { ++generation; }
+    /// When the last answer or failure came, in the program's seconds.
+    double LastAnswer() const { return lastAnswer; }
 
 protected:
     void AddHttpProtocol(const Protocol& protocol);
@@ -35,6 +37,7 @@ private:
     std::string m_baseUrl;
     engine::OrderedMap<HttpProtocolType, Protocol> protocols;
     int generation = 0;
+    double lastAnswer = 0;
 };
 
 }  // namespace net

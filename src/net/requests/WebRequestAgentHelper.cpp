@@ -13,19 +13,22 @@ void WebRequestAgentHelper::OnCreated() { engine::World::Get().KeepAcrossScenes(
 
 void WebRequestAgentHelper::Request(const std::string& uri, const Headers& headers)
 {
-    Send(engine::WebRequest(uri), headers);
+    engine::WebRequest made(uri);
+    made.SetFollowsRedirects(headers.empty());  // else the next server would be handed them too
+    Send(std::move(made), headers);
 }
 
 void WebRequestAgentHelper::Request(const std::string& uri, const std::string& postData, const Headers& headers)
 {
-    Send(engine::WebRequest(uri, postData), headers);
+    engine::WebRequest made(uri, postData);
+    made.SetFollowsRedirects(false);  // what it carries is meant for this server alone
+    Send(std::move(made), headers);
 }
 
 void WebRequestAgentHelper::Send(engine::WebRequest made, const Headers& headers)
 {
     made.SetHeader("Content-Type", "application/json;charset=UTF-8");
     for (const auto& [name, value] : headers) made.SetHeader(name, value);
-    made.SetFollowsRedirects(headers.empty());  // else the next server would be handed them too
     request = std::make_unique<engine::WebRequest>(std::move(made));
     startTime = engine::Clock::Unscaled();
     request->Send();

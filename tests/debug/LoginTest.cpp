@@ -1,0 +1,56 @@
+#include <gmock/gmock.h>
+
+#include "app/PlayGame.h"
+#include "engine/QuietLog.h"
+#include "engine/TemporaryFolder.h"
+#include "game/GameRun.h"
+#include "net/server/AccountServer.h"
+
+namespace debug {
+namespace {
+
+using testing::HasSubstr;
+
+struct LoginTest : testing::Test {
+    /// Plays on a device, and gives the shop's last state.
+    std::string Play(const std::string& device, const std::vector<std::string>& orders)
+    {
+        const ProgramRun run = app::Play(folder / device, 30, orders);
+        EXPECT_EQ(run.status, 0) << app::LinesWith("rror", run.output);
+        const std::string states = app::LinesWith("state: level", run.output);
+        const auto last = states.rfind("level");
+        return last == states.npos ? "" : states.substr(last, states.find(", activity", last) - last);
+    }
+
+    QuietLog quiet;
+    TemporaryFolder folder;
+    AccountServer server;
+    const std::string login = "5 login " + server.Address() + " anna";
+};
+
+TEST_F(LoginTest, TheShopOpensAsTheOtherDeviceLeftIt)
+{
+    const std::string shop = Play("a", {login, "8 pass", "20 gold 500", "28 state"});
+    EXPECT_THAT(shop, HasSubstr("level 2"));
+    EXPECT_EQ(Play("b", {login, "28 state"}), shop);
+}
+
+TEST_F(LoginTest, ATornShopLeavesThePlayersOwnOpen)
+{
+    Play("a", {login, "8 pass"});
+    const std::string shop = Play("b", {"4 gold 77", "28 state"});
+    server.SetFault("torn");
+    EXPECT_EQ(Play("b", {login, "28 state"}), shop);
+    EXPECT_EQ(Play("b", {"28 state"}), shop);
+}
+
+TEST_F(LoginTest, WithoutALoginThereIsNoNet)
+{
+    game::GameRun run(folder.path);
+    run.RunFor(40);
+    for (const char* name : {"HttpManager", "WebRequestManager", "DownloadManager"})
+        EXPECT_FALSE(engine::World::Get().FindByName(name)) << name;
+}
+
+}  // namespace
+}  // namespace debug
