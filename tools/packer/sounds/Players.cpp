@@ -1,11 +1,10 @@
 #include "packer/sounds/Players.h"
 
-#include <fluidsynth.h>
-
 #include <algorithm>
 #include <cmath>
-#include <memory>
+#include <map>
 
+#include "engine/audio/LoudnessMeter.h"
 #include "engine/base/Random.h"
 
 namespace packer {
@@ -13,6 +12,8 @@ namespace {
 
 constexpr double kStrum = 0.011;   // seconds from one note of a chord to the next
 constexpr float kUneven = 0.016f;  // seconds that a hand may be late
+
+constexpr int kUsual = 84;  // how strong a note is struck that nothing sets apart
 
 struct Sound {
     double start, end;
@@ -34,7 +35,7 @@ int Strength(const Note& note, const Instrument& instrument, engine::Random& ran
     const int accent = inBeat > 0.01 ? -5 : kAccents[static_cast<int>(inBar)];
     const int length = note.beats >= 1 ? 3 : -3;
     const double height = note.key - (instrument.lowest + instrument.highest) / 2.0;
-    return std::clamp(static_cast<int>(84 + accent + length + 0.4 * height + random.Range(-3.f, 3.f)), 70, 100);
+    return std::clamp(static_cast<int>(kUsual + accent + length + 0.4 * height + random.Range(-3.f, 3.f)), 70, 100);
 }
 
 std::vector<Sound> Perform(const Score& score, const Instrument& instrument)
@@ -45,7 +46,7 @@ std::vector<Sound> Perform(const Score& score, const Instrument& instrument)
     const auto second = [&](double beat) { return score.rest + Swung(beat, score.swing) * 60 / score.tempo; };
     for (const Note& note : instrument.notes) {
         if (note.inChord == 0) uneven = random.Range(0.f, kUneven);
-        const double late = uneven + note.inChord * kStrum;
+        const double late = uneven + note.inChord * kStrum - instrument.early;
         sounds.push_back({second(note.beat) + late, second(note.beat + note.beats) + instrument.ring, note.key,
                           Strength(note, instrument, random)});
     }
@@ -58,46 +59,26 @@ std::vector<Sound> Perform(const Score& score, const Instrument& instrument)
     return sounds;
 }
 
-class Synthesizer {
-public:
-    explicit Synthesizer(const Instrument& instrument)
-    {
-        fluid_settings_setnum(settings.get(), "synth.sample-rate", kSampleRate);
-        fluid_settings_setint(settings.get(), "synth.dynamic-sample-loading", 1);
-        fluid_settings_setint(settings.get(), "synth.chorus.active", 0);
-        fluid_settings_setnum(settings.get(), "synth.reverb.room-size", 0.5);
-        fluid_settings_setnum(settings.get(), "synth.reverb.damp", 0.4);
-        fluid_settings_setnum(settings.get(), "synth.reverb.width", 0.8);
-        fluid_settings_setnum(settings.get(), "synth.reverb.level", 0.7);
-        synth.reset(new_fluid_synth(settings.get()));
-        const int font = fluid_synth_sfload(synth.get(), kInstruments, 0);
-        isReady = font != FLUID_FAILED &&
-                  fluid_synth_program_select(synth.get(), 0, font, instrument.bank, instrument.program) == FLUID_OK;
-        const auto control = [&](int number, double value) {
-            fluid_synth_cc(synth.get(), 0, number, static_cast<int>(std::lround(value)));
-        };
-        control(10, 64 + 63 * instrument.place);
-        control(91, 127 * instrument.room);
+/// The recordings of one instrument differ by up to 12 dB from key to key, which would tear a tune apart.
+void EvenOut(Synthesizer& synthesizer, Instrument instrument)
+{
+    instrument.room = 0;
+    Synthesizer close(instrument);
+    std::map<int, double> loudness;
+    for (const Note& note : instrument.notes) {
+        if (loudness.contains(note.key)) continue;
+        Samples heard(kSampleRate / 2);
+        close.Press(note.key, kUsual);
+        close.Write(heard);
+        close.Silence(note.key);
+        engine::LoudnessMeter meter(kSampleRate);
+        meter.Add(heard);
+        loudness[note.key] = meter.Loudest();
     }
-
-    bool IsReady() const { return isReady; }
-    void Start(const Sound& sound) { fluid_synth_noteon(synth.get(), 0, sound.key, sound.strength); }
-    void End(const Sound& sound) { fluid_synth_noteoff(synth.get(), 0, sound.key); }
-    void Write(std::span<glm::vec2> samples)
-    {
-        float* first = &samples.data()->x;
-        fluid_synth_write_float(synth.get(), static_cast<int>(samples.size()), first, 0, 2, first, 1, 2);
-    }
-
-private:
-    template <auto Delete>
-    struct Deleter {
-        void operator()(auto* object) const { Delete(object); }
-    };
-    std::unique_ptr<fluid_settings_t, Deleter<&delete_fluid_settings>> settings{new_fluid_settings()};
-    std::unique_ptr<fluid_synth_t, Deleter<&delete_fluid_synth>> synth;
-    bool isReady = false;
-};
+    double softest = 0;
+    for (const auto& [key, loud] : loudness) softest = std::min(softest, loud);
+    for (const auto& [key, loud] : loudness) synthesizer.TurnDown(key, loud - softest);
+}
 
 }  // namespace
 
@@ -105,6 +86,7 @@ Samples Play(const Score& score, const Instrument& instrument, double seconds)
 {
     Synthesizer synthesizer(instrument);
     if (!synthesizer.IsReady()) return {};
+    if (!instrument.IsDrums()) EvenOut(synthesizer, instrument);
     struct Event {
         std::size_t sample;
         bool starts;
@@ -127,7 +109,8 @@ Samples Play(const Score& score, const Instrument& instrument, double seconds)
     };
     for (const Event& event : events) {
         writeTo(std::min(event.sample, samples.size()));
-        event.starts ? synthesizer.Start(*event.sound) : synthesizer.End(*event.sound);
+        event.starts ? synthesizer.Press(event.sound->key, event.sound->strength)
+                     : synthesizer.Release(event.sound->key);
         silent = std::max(silent, static_cast<std::size_t>((event.sound->end + kRingsOut) * kSampleRate));
     }
     writeTo(samples.size());

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 
+#include "engine/base/Split.h"
 #include "engine/base/Text.h"
 
 namespace packer {
@@ -14,13 +15,8 @@ using Words = std::vector<std::string_view>;
 Words Split(std::string_view text, char separator)
 {
     Words parts;
-    for (bool more = true; more;) {
-        const auto end = text.find(separator);
-        const auto part = engine::Trim(text.substr(0, end));
-        if (!part.empty() || separator != ' ') parts.push_back(part);
-        more = end != text.npos;
-        text.remove_prefix(more ? end + 1 : 0);
-    }
+    for (const std::string_view piece : engine::Split(text, separator))
+        if (const auto part = engine::Trim(piece); !part.empty() || separator != ' ') parts.push_back(part);
     return parts;
 }
 
@@ -117,8 +113,11 @@ private:
         if (!low || !high) return Complain("{} is no range", words[2]);
         made.lowest = *low;
         made.highest = *high;
-        const std::map<std::string_view, double*> numbers{
-            {"place", &made.place}, {"room", &made.room}, {"loudness", &made.loudness}, {"ring", &made.ring}};
+        const std::map<std::string_view, double*> numbers{{"place", &made.place},
+                                                          {"room", &made.room},
+                                                          {"loudness", &made.loudness},
+                                                          {"ring", &made.ring},
+                                                          {"early", &made.early}};
         for (std::size_t i = 3; i < words.size(); i += 2) {
             const auto found = numbers.find(words[i]);
             found == numbers.end() ? Complain("{} is no setting", words[i]) : Read(words[i + 1], *found->second);
@@ -259,11 +258,9 @@ private:
     {
         if (key < instrument.lowest || key > instrument.highest) Complain("The {} has no key {}", instrument.name, key);
         const Tones& chord = chords[static_cast<std::size_t>(beat * double(chords.size()) / Score::kBar)];
-        if (instrument.bank != kDrumBank && !(scale | chord)[static_cast<std::size_t>(key % 12)])
+        if (!instrument.IsDrums() && !(scale | chord)[static_cast<std::size_t>(key % 12)])
             Complain("Neither key nor chord has the note {} on beat {}", key, beat + 1);
     }
-
-    static constexpr int kDrumBank = 128;
 
     const std::string& file;
     Mistakes& mistakes;

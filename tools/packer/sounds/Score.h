@@ -26,7 +26,10 @@ struct Instrument {
     double room = 0;      ///< 0: close by, 1: far off
     double loudness = 0;  ///< LU, measured against the other instruments
     double ring = 0;      ///< seconds that a note sounds on after its end
+    double early = 0;     ///< seconds that it begins before the beat, if it speaks slowly
     std::vector<Note> notes;
+
+    bool IsDrums() const { return bank == 128; }
 };
 
 /// Music as text, a line for each bar of four beats. docs/content.md tells how it is written.
