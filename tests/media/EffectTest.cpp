@@ -93,6 +93,7 @@ TEST_F(EffectTest, SortingFollowsTheCanvasAboveOrTheCallerOrTheTemplate)
     const int later = module.Show(kBadge, {.parent = window});
     module.Get(later)->SetOrder("UIPopup", 10);
     loads.Deliver();
+    Frames();
     EXPECT_EQ(SortingOf(later), "UIPopup 10");
 }
 
@@ -103,6 +104,7 @@ TEST_F(EffectTest, WhatIsAskedOfItWhileItLoadsHoldsAfterwards)
     module.Get(uid)->SetWorldPosition({5, 6, 7});
     module.Get(uid)->SetActive(false);
     loads.Deliver();
+    Frames();
     EXPECT_EQ(ObjectOf(uid)->transform.Position(), glm::vec3(5, 6, 7));
     EXPECT_FALSE(ObjectOf(uid)->ActiveSelf());
     module.Get(uid)->SetActive(true);

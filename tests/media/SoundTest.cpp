@@ -4,7 +4,6 @@
 #include "media/audio/AudioManager.h"
 #include "media/audio/SceneAudioManager.h"
 #include "media/audio/UIAudioManager.h"
-#include "resources/ResourcesTypes.h"
 #include "ui/UIStage.h"
 
 namespace media {
@@ -45,7 +44,6 @@ class SoundTest : public ui::UIStage {
 protected:
     SoundTest()
     {
-        resources::RegisterResourcesTypes();
         RegisterMediaTypes();
         core::UserDataPrefs::OnInit();
         for (const char* seconds : {"0.5", "2", "10"}) {
@@ -207,6 +205,7 @@ TEST_F(SoundTest, WhatIsStoppedWhileItLoadsIsNeverHeard)
     UIAudioManager::Instance().StopParallelAudioByGUID(guids[1]);
     Frames();
     loads.Deliver();
+    Frames();
     EXPECT_EQ(Sources().size(), 2u);
     Play(Single, {1});
     Play(Sequence, {1});
