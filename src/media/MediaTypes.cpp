@@ -3,7 +3,6 @@
 #include "core/Ports.h"
 #include "core/data/ContentTables.h"
 #include "engine/base/Log.h"
-#include "engine/render/Camera.h"
 #include "media/audio/AudioManager.h"
 #include "media/audio/UIAudioManager.h"
 #include "media/effects/EffectModule.h"
@@ -44,21 +43,12 @@ void PlaySounds(const Arguments& arguments)
     UIAudioManager::Instance().Play(*type, ids);
 }
 
-/// The floor in the middle of what the scene's camera shows.
-glm::vec3 MiddleOfScene()
-{
-    const engine::Camera* camera = engine::Camera::Main();
-    if (!camera) return glm::vec3(0);
-    const engine::Ray ray = camera->ScreenToRay(glm::vec2(camera->Pixels()) * 0.5f);
-    return ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
-}
-
 void ShowEffect(const Arguments& arguments)
 {
     const int id = NumberAt(arguments, 0);
     const EffectData* row = EffectModule::I().GetEffectDataById(id);
     if (!row) return;
-    const glm::vec3 place = row->type == EffectType::Scene ? MiddleOfScene() : glm::vec3(0);
+    const glm::vec3 place = row->type == EffectType::Scene ? EffectModule::MiddleOfScene() : glm::vec3(0);
     EffectModule::I().Show(id, {.position = place, .order = NumberAt(arguments, 1, EffectPlace::kAutomatic)});
 }
 

@@ -50,6 +50,15 @@ public:
     std::string GetDeviceId() override { return AppInfoManager::GetDeviceId(); }
     void SetGameId(int id) override;
 
+    void PreloadEffect(const std::string& paths) override { SDKToolManager::PreloadEffect(paths); }
+    int PlayEffect(const std::string& path, bool loop, float pitch, float pan, float gain) override
+    {
+        return SDKToolManager::PlayEffect(path, loop, pitch, pan, gain);
+    }
+    void StopEffect(int id) override { SDKToolManager::StopEffect(id); }
+    void SetEffectsVolume(float volume) override { SDKToolManager::SetEffectsVolume(volume); }
+    void EndEffects() override { SDKToolManager::End(); }
+
     void SetAdsGameName(const std::string& name) override { AdsManager::I().GameName = name; }
     void HideBanner() override { AdsManager::HideBannerStatic(); }
     void GoUnionGameHomeStatic() override { SDKToolManager::GoUnionGameHomeStatic(); }

@@ -30,6 +30,7 @@
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/windows/hud/SettingUI.h"
 #include "game/windows/shop/FortuneCatUI.h"
 #include "game/windows/shop/OfflineRewardUI.h"
 #include "game/windows/shop/PublicityUI.h"
@@ -61,8 +62,8 @@ void RegisterGameTypes()
 {
     ui::UIModule::WindowTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
-             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI,
-             GuideUI>();
+             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI, GuideUI,
+             SettingUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

@@ -19,6 +19,7 @@
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "media/effects/EffectModule.h"
 #include "resources/UILoads.h"
 #include "ui/windows/UIModule.h"
 
@@ -28,6 +29,7 @@ namespace {
 using Self = FortuneCat;
 
 constexpr glm::vec4 kRed{1, 0, 0, 1};
+constexpr int kPuffOfStars = 3;
 
 }  // namespace
 
@@ -121,10 +123,12 @@ void FortuneCat::Show()
     constexpr float kBeside = 50, kOver = 180;  // on the canvas
     reward = ChooseReward(goldFactor);
     cat->SetActive(true);
-    cat->transform.SetPosition(ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea) + kAboveTheFloor);
+    const glm::vec3 place = ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea);
+    cat->transform.SetPosition(place + kAboveTheFloor);
     cat->transform.SetLocalScale(glm::vec3(RoleControl::I().RoleScale()));
     tip = UITipsControl::I().FortuneCatTip(*cat, Upwards(kOver) + glm::vec2(kBeside, 0));
     if (tip) tip->SetData(reward.Amount(), reward.isDiamond);
+    media::EffectModule::I().Show(kPuffOfStars, {.position = place});
 }
 
 FortuneCatReward FortuneCat::ChooseReward(float goldFactor)

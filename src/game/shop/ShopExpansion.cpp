@@ -7,6 +7,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
+#include "game/base/GameSound.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
@@ -47,6 +48,7 @@ bool ShopExpansion::Expand()
 {
     if (!IsCanShopExpand() || LevelControl::I().IsChanging()) return false;
     core::CLog::Log("扩张");
+    PlaySound(GameSound::NewShop);
     AddExpandReward(Numbers(LevelControl::I().CurLevelConfig()->ExpandReward));
     LevelControl::I().Relax_LevelPass();
     return true;

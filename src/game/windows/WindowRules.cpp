@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
 #include "sdk/UIVideoBtn.h"
 #include "ui/lists/DynamicList.h"
 #include "ui/view/OutletRule.h"
@@ -17,7 +18,7 @@ void AddWindowRules(engine::ContentTypes& types)
     const engine::Type &button = TypeOf<engine::Button>(), &image = TypeOf<engine::Image>();
     const engine::Type &label = TypeOf<engine::Label>(), &slider = TypeOf<engine::Slider>();
     const engine::Type &scroll = TypeOf<engine::ScrollView>(), &list = TypeOf<ui::DynamicList>();
-    const engine::Type& video = TypeOf<sdk::UIVideoBtn>();
+    const engine::Type &video = TypeOf<sdk::UIVideoBtn>(), &toggle = TypeOf<engine::Toggle>();
     for (engine::TemplateRule& rule : std::vector<engine::TemplateRule>{
              ui::WantsOutlets("UI/MainMenu/LoadingUI", {{"Mask"}, {"Slider", &slider}, {"TxtTitle", &label}}),
              ui::WantsOutlets(
@@ -94,6 +95,16 @@ void AddWindowRules(engine::ContentTypes& types)
                                                    {"DiamondParent"},
                                                    {"ActivityGoldItem"},
                                                    {"ActivityGoldParent"}}),
+             ui::WantsOutlets("UI/Hud/SettingUI", {{"BtnClose", &button},
+                                                   {"btnRestoreBuy", &button},
+                                                   {"btnShare", &button},
+                                                   {"btnFeedback", &button},
+                                                   {"TogVibra", &toggle},
+                                                   {"TogSound", &toggle},
+                                                   {"TogBGM", &toggle},
+                                                   {"btnPrivacyPolicy", &button},
+                                                   {"btnUserAgreement", &button},
+                                                   {"btnGDPR", &button}}),
              ui::WantsOutlets("UI/Tip/HudTipUI", {{"WaitingItem"},
                                                   {"FoodWaitings"},
                                                   {"KitchenwareTagItem"},

@@ -135,6 +135,14 @@ engine::SceneObject* EffectModule::GetLineEffectRoot()
     return lineRoot.Get();
 }
 
+glm::vec3 EffectModule::MiddleOfScene()
+{
+    const engine::Camera* camera = engine::Camera::Main();
+    if (!camera) return glm::vec3(0);
+    const engine::Ray ray = camera->ScreenToRay(glm::vec2(camera->Pixels()) * 0.5f);
+    return ray.At(-ray.origin.y / ray.direction.y);
+}
+
 glm::vec2 EffectModule::WorldToRectLocalPoint(const glm::vec3& point) const
 {
     const engine::Camera* camera = ui::UIModule::I().UICamera.Get();

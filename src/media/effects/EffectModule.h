@@ -30,6 +30,9 @@ public:
     /// Where a point of the world shows on the interface, in units of its root.
     glm::vec2 WorldToRectLocalPoint(const glm::vec3& point) const;
 
+    /// The floor in the middle of what the scene's camera shows.
+    static glm::vec3 MiddleOfScene();
+
     /// None, with an error line, if there is no such row.
     const EffectData* GetEffectDataById(int id);
     /// In place of the table.

@@ -9,10 +9,12 @@
 #include "engine/base/Random.h"
 #include "game/base/DonotDestory.h"
 #include "game/base/ExtensionMethod.h"
+#include "game/base/GameSound.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/effects/EffectControl.h"
+#include "sdk/SDKToolManager.h"
 
 namespace game {
 namespace {
@@ -96,6 +98,8 @@ void GoldTipControl::Recycle(GoldTip& tip)
 {
     if (std::erase_if(tips, [&](const auto& each) { return each.Get() == &tip; }) == 0) return;
     EffectControl::I().PlayEffect(EffectControl::EffectType::GoldTip, tip.GetTransform().Position());
+    PlaySound(GameSound::Coin);
+    sdk::SDKToolManager::VibrateStatic_Override(100, 1);
     PlayerDataControl::I().AddGold(tip.FoodPrice());
     core::CLog::LogByColor(kRed, "特殊属性：顾客小费增加 " + ExtensionMethod::ToGoldString(tip.FoodPrice()));
     pool.UnSpawn(&tip.GetObject());

@@ -6,6 +6,7 @@
 #include "game/progression/guides/GuideControl.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
+#include "game/windows/hud/entries/SettingEntry.h"
 
 namespace game {
 namespace {
@@ -32,7 +33,7 @@ void GameUI::Awake()
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
-    entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry>(*this);
+    entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, SettingEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();

@@ -1,0 +1,50 @@
+#include "game/base/GameSound.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/ShopStage.h"
+#include "media/audio/AudioManager.h"
+
+namespace game {
+namespace {
+
+class ShopSoundTest : public ShopStage {
+protected:
+    static std::vector<const media::AudioActionBase*> Sounding(GameSound sound)
+    {
+        std::vector<const media::AudioActionBase*> found;
+        for (const auto& group : media::AudioManager::Instance().Nodes())
+            for (const auto& each : group->Sounds())
+                if (each->IsPlaying() && each->Row().id == int(sound)) found.push_back(each.get());
+        return found;
+    }
+};
+
+TEST_F(ShopSoundTest, OnePieceOfMusicPlaysOnFromShopToShop)
+{
+    GameRun& game = Open();
+    const auto music = Sounding(GameSound::Music);
+    ASSERT_EQ(music.size(), 1u);
+    for (const int level : {2, 1001, 1}) {
+        const float before = music[0]->GetAudioSource()->Time();
+        LevelControl::I().JumpLevel(level);
+        game.RunFor(8);
+        EXPECT_EQ(LevelControl::I().CurLevelId(), level);
+        EXPECT_EQ(Sounding(GameSound::Music), music);
+        EXPECT_NEAR(music[0]->GetAudioSource()->Time(), before + 8, 0.1);
+    }
+}
+
+TEST_F(ShopSoundTest, ADeedIsHeardWithinTwoFrames)
+{
+    GameRun& game = Open();
+    game.RunFor(1);
+    PlayerDataControl::I().AddGold(1000);
+    LevelUp(101);
+    game.RunFor(2.0 / 60);
+    EXPECT_EQ(Sounding(GameSound::LevelUp).size(), 1u);
+    EXPECT_EQ(Sounding(GameSound::NewMachine).size(), 1u);
+    EXPECT_TRUE(game.RunUntil([] { return !Sounding(GameSound::Order).empty(); }));
+    EXPECT_TRUE(game.RunUntil([] { return !Sounding(GameSound::Payment).empty(); }));
+}
+
+}  // namespace
+}  // namespace game
