@@ -97,6 +97,11 @@ const std::vector<Switch>& Switches()
         {"--clock", "TIME", "the device's clock at the start, as \"2026-05-01 12:00\"", ReadClock},
         {"--template", "NAME", "shows only this template, such as UI/MainMenu/LoadingUI",
          [](const std::string& text, Options& options) { return !(options.templateName = text).empty(); }},
+        {"--packages", "V1|V2", "plays from asset packages; a newer one serves at the next start (V1) or at once (V2)",
+         [](const std::string& text, Options& options) {
+             options.packages = text;
+             return text == "V1" || text == "V2";
+         }},
         {"--do", "\"SECOND NAME ARGUMENTS\"", "an action at a time; as often as needed", ReadOrder},
     };
     return switches;

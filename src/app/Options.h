@@ -25,6 +25,7 @@ struct Options {
     std::string screenshot;
     std::string sound;
     std::string templateName;  ///< shown alone, in place of the game
+    std::string packages;      ///< "V1" or "V2": how a newer one is taken over; empty: it plays from single bundles
     std::optional<glm::ivec2> size;
     std::optional<std::int64_t> clock;  ///< UTC milliseconds
     std::vector<Order> orders;
@@ -32,7 +33,7 @@ struct Options {
     /// Whether anything asks for more than a player would.
     bool IsForTesters() const
     {
-        return headless || autoplay || size || clock || !templateName.empty() || !orders.empty();
+        return headless || autoplay || size || clock || !templateName.empty() || !orders.empty() || !packages.empty();
     }
 };
 

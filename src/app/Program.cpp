@@ -55,7 +55,7 @@ int Program::Run()
         if (!isAlone)
             ShowAlreadyRunning();
         else if (options.templateName.empty())
-            Start({.isTester = options.IsForTesters(), .isHeadless = options.headless});
+            Start({.isTester = options.IsForTesters(), .isHeadless = options.headless, .packages = options.packages});
         else
             TemplateView::Open(options.templateName);
     } catch (const std::exception& error) {

@@ -12,6 +12,7 @@
 #include "game/flow/APPInfo.h"
 #include "game/flow/GameActions.h"
 #include "game/flow/GameTypes.h"
+#include "game/flow/MineGameMain.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "media/MediaTypes.h"
@@ -56,6 +57,9 @@ void AddActions(engine::Actions& actions)
 
 void Start(const Player& player)
 {
+    using resources::PatchProcess;
+    core::AppSetting::UseNewRes = !player.packages.empty();
+    game::MineGameMain::patchProcess = player.packages == "V2" ? PatchProcess::V2 : PatchProcess::V1;
     StartFramework({.isTestVersion = player.isTester, .isHeadless = player.isHeadless});
     if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Actions.h"
 
@@ -15,6 +17,7 @@ void AddActions(engine::Actions& actions);
 struct Player {
     bool isTester = true;
     bool isHeadless = true;
+    std::string packages;  ///< as `Options` has it
 };
 /// Opens what the program shows first.
 void Start(const Player& player = {});

@@ -2,6 +2,7 @@
 
 #include "core/settings/GlobalData.h"
 #include "net/cloud/GameDataVersionMgr.h"
+#include "net/downloads/BundleDownloads.h"
 
 namespace net {
 namespace {
@@ -30,6 +31,8 @@ void RegisterNetTypes()
 {
     static Cloud cloud;
     core::Port<core::CloudPort>::Install(&cloud);
+    static BundleDownloads downloads;
+    core::Port<resources::DownloadPort>::Install(&downloads);
 }
 
 }  // namespace net

@@ -2,7 +2,6 @@
 
 #include "engine/base/Text.h"
 #include "engine/tasks/Wait.h"
-#include "resources/ResLoadHelper.h"
 
 namespace resources {
 
@@ -10,20 +9,20 @@ void ResLoadGroup::AddResLoad(const std::string& name)
 {
     const std::string location = engine::ToLower(name);
     if (!loads.Add(location, {location})) return;
-    const auto loaded = [this, location](const auto& info) { OnLoadComplete(location, info); };
-    loads[location].loader = ResLoadHelper::LoadAsset(location, LoadAssetCompleteHandler(this, loaded));
+    const auto load = UILoads::Get().LoadAsset(location, UILoads::Loaded::To<&ResLoadGroup::OnLoadComplete>(this));
+    loads[location].loader = load;
 }
 
 engine::Task<> ResLoadGroup::WaiteComplete()
 {
     Progress();
-    co_await engine::Until([group = engine::Ref(this)] { return !group || group->allDone; });
+    co_await engine::Until([this] { return allDone; });
 }
 
-void ResLoadGroup::OnLoadComplete(const std::string&, const std::shared_ptr<ResourcesInfo>&)
+void ResLoadGroup::OnLoadComplete(const UILoads::Handle&)
 {
     const float done = Progress();
-    if (progress) progress(done);
+    progress(done);
 }
 
 float ResLoadGroup::Progress()

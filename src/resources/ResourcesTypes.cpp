@@ -29,7 +29,7 @@ struct LoadsForCore : core::ResourcesPort {
     }
     void UpdateDuringBoot(float elapsed, float realElapsed) override
     {
-        GameFrameEntry::GetModule<ResourcesModule>().Update(elapsed, realElapsed);
+        if (auto* module = GameFrameEntry::HaveModule<ResourcesModule>()) module->Update(elapsed, realElapsed);
     }
 };
 

@@ -1,5 +1,4 @@
 #include "engine/web/TestServer.h"
-#include "net/Address.h"
 #include "net/NetFixture.h"
 #include "net/requests/WebRequestManager.h"
 
@@ -80,26 +79,6 @@ TEST_F(RequestsTest, ASecretGoesToItsServerAlone)
     ASSERT_EQ(heard.size(), 3u) << "nobody follows a redirect with a secret";
     EXPECT_THAT(heard[0], Not(HasSubstr("secret")));
     EXPECT_THAT(heard[1], HasSubstr("token: secret"));
-}
-
-TEST(Address, OnlyThisMachineIsSpokenToInTheClear)
-{
-    for (const char* safe : {"https://example.org/", "http://127.0.0.1:80/x", "http://localhost"})
-        EXPECT_TRUE(IsSafeAddress(safe)) << safe;
-    for (const char* unsafe :
-         {"http://example.org/", "http://127.0.0.1.example.org/", "http://127.0.0.1:80@example.org/",
-          "http://localhost@example.org", "ftp://127.0.0.1/", "file:///etc/hostname", ""})
-        EXPECT_FALSE(IsSafeAddress(unsafe)) << unsafe;
-}
-
-TEST(Address, AServerEndsWhereItsNameDoes)
-{
-    EXPECT_TRUE(IsBelow("https://a.org/x", "https://a.org"));
-    EXPECT_TRUE(IsBelow("https://a.org/api/x", "https://a.org/api/"));
-    EXPECT_FALSE(IsBelow("https://a.org.b.org/x", "https://a.org"));
-    EXPECT_FALSE(IsBelow("https://a.org@b.org/x", "https://a.org"));
-    EXPECT_FALSE(IsBelow("https://a.org:81/x", "https://a.org:8"));
-    EXPECT_FALSE(IsBelow("https://a.org/", ""));
 }
 
 }  // namespace

@@ -44,7 +44,7 @@ public:
     int answersLeft = 1000;  ///< then it breaks down
 
 private:
-    std::string GetGameNewCDNDomainByTeam(int) override { return server.Address("game"); }
+    std::string GetGameNewCDNDomainByTeam(int) override { return server.Address("/game"); }
     std::string GetPackageName() override { return "cats"; }
     std::string GetInstallVersion() override { return "1.0"; }
 
@@ -239,9 +239,9 @@ TEST_F(PackageTest, WhatIsWrongOnTheNetLeavesTheOldVersion)
         if (file.find("data_menu") != std::string::npos) menu = file;
     const auto damage = [](std::string bytes) { return bytes.back() ^= 1, bytes; };
     const std::vector<std::pair<std::string, std::function<std::string(std::string)>>> cases{
+        {place + "10.manifest", [](std::string bytes) { return bytes.substr(0, bytes.size() / 2); }},
         {menu, damage},
         {menu, [](std::string bytes) { return bytes + "more"; }},
-        {place + "10.manifest", [](std::string bytes) { return bytes.substr(0, bytes.size() / 2); }},
         {place + "version.txt", [](std::string) { return "soon"; }},
         {place + "version.txt", [](std::string) { return std::string(5000, '9'); }},
     };

@@ -25,6 +25,7 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/hud/GameUI.h"
+#include "resources/packages/PatchManager.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -71,6 +72,15 @@ void EnterActivity(int levelId)
 {
     PlayerDataControl::I().ResetActivityGold(levelId);
     core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levelId);
+}
+
+void Download(const Arguments& tags)
+{
+    resources::TagPatchManager patcher;
+    patcher.OnDownloadOverCallback = [](bool success) {
+        success ? engine::Log::Info("download: it is there") : engine::Log::Warning("download: it has failed");
+    };
+    patcher.StartPatch(tags, [] { engine::Log::Info("download: there is nothing to fetch"); });
 }
 
 void Fly(const Arguments& arguments)
@@ -161,6 +171,7 @@ void AddGameActions(engine::Actions& actions)
     add("video", "seen|none: from now on videos count as seen, or there are none", &AnswerVideos);
     add("journey", "FROM TO: only the way between two chapters", &Travel);
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
+    add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
     add("leave", "leaves the game and begins it again",
         [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });

@@ -2,7 +2,7 @@
 
 #include "core/files/FileManager.h"
 #include "core/log/CLog.h"
-#include "net/Address.h"
+#include "core/utils/Address.h"
 
 namespace net {
 
@@ -29,8 +29,8 @@ core::StartTaskStatus DownloadAgent::Start(DownloadTask& started)
     file.emplace(engine::OpenFile::Anew(Growing()));
     DownloadAgentStart(*this);
     if (!task) return core::StartTaskStatus::CanResume;  // dropped meanwhile
-    const char* problem = !*file ? "The file can't be written." : kUnsafeAddress;
-    if (!*file || !IsSafeAddress(task->DownloadUri)) {
+    const char* problem = !*file ? "The file can't be written." : core::kUnsafeAddress;
+    if (!*file || !core::IsSafeAddress(task->DownloadUri)) {
         core::CLog::DownloadLog(std::string("exception=") + problem);
         Fail(false, problem);
         return core::StartTaskStatus::UnknownError;

@@ -1,7 +1,7 @@
 #include "net/requests/WebRequestAgent.h"
 
 #include "core/pools/ReferencePool.h"
-#include "net/Address.h"
+#include "core/utils/Address.h"
 #include "net/Reports.h"
 
 namespace net {
@@ -41,8 +41,8 @@ core::StartTaskStatus WebRequestAgent::Start(WebRequestTask& started)
     WaitTime = 0;
     Tell<WebRequestStartEventArgs>(*task, 0, [](auto&) {});
     if (!task) return core::StartTaskStatus::CanResume;  // dropped meanwhile
-    if (!IsSafeAddress(task->WebRequestUri)) {
-        Fail(kUnsafeAddress);
+    if (!core::IsSafeAddress(task->WebRequestUri)) {
+        Fail(core::kUnsafeAddress);
         return core::StartTaskStatus::UnknownError;
     }
     if (task->postData)

@@ -4,11 +4,11 @@
 #include <thread>
 
 #include "core/log/CLog.h"
+#include "core/utils/Address.h"
 #include "core/utils/Helper.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Host.h"
 #include "engine/web/Web.h"
-#include "net/Address.h"
 #include "net/requests/WebRequestAgent.h"
 
 namespace net {
@@ -48,7 +48,7 @@ int WebRequestManager::AddWebRequest(const std::string& uri, std::optional<std::
     task->Timeout = Timeout;
     task->UserData = userData;
     for (const auto& [name, header] : requestHeaders)
-        if (header.server.empty() || IsBelow(uri, header.server)) task->HttpHead[name] = header.value;
+        if (header.server.empty() || core::IsBelow(uri, header.server)) task->HttpHead[name] = header.value;
     taskPool.AddTask(task);
     return task->SerialId;
 }

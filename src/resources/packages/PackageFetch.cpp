@@ -1,6 +1,6 @@
 #include "resources/packages/PackageFetch.h"
 
-#include "core/settings/GlobalData.h"
+#include "core/utils/Address.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
@@ -10,8 +10,6 @@ namespace {
 
 using engine::FrameworkException;
 
-bool IsSafeAddress(std::string_view a) { return a.starts_with("https://") || a.starts_with("http://127.0.0.1"); }
-
 constexpr std::int64_t kLargestVersion = 1 << 10, kLargestManifest = 1 << 25;
 
 }  // namespace
@@ -19,7 +17,7 @@ constexpr std::int64_t kLargestVersion = 1 << 10, kLargestManifest = 1 << 25;
 engine::Task<std::string> Fetch(engine::TaskOwner&, std::string address, std::int64_t size, int timeOut,
                                 std::function<void(std::int64_t)> progress)
 {
-    if (!IsSafeAddress(address)) throw FrameworkException(address + " is neither https nor on this machine");
+    if (!core::IsSafeAddress(address)) throw FrameworkException(address + ": " + core::kUnsafeAddress);
     engine::WebRequest request(address);
     std::string bytes;
     request.SetTimeout(timeOut);

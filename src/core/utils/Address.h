@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace net {
+namespace core {
 
 /// Whether anything may be sent there: what travels in the clear stays on this machine, and only testers need that.
 bool IsSafeAddress(std::string_view address);
@@ -11,4 +11,4 @@ bool IsBelow(std::string_view address, std::string_view server);
 
 constexpr const char* kUnsafeAddress = "the address is neither https nor on this machine";
 
-}  // namespace net
+}  // namespace core

@@ -1,16 +1,16 @@
-#include "net/Address.h"
+#include "core/utils/Address.h"
 
 #include <algorithm>
 
 #include "core/settings/GlobalData.h"
 
-namespace net {
+namespace core {
 
 bool IsSafeAddress(std::string_view address)
 {
     constexpr std::string_view kSecure = "https://", kPlain = "http://";
     if (address.starts_with(kSecure)) return true;
-    if (!address.starts_with(kPlain) || core::GlobalData::IsReleaseVersion()) return false;
+    if (!address.starts_with(kPlain) || GlobalData::IsReleaseVersion()) return false;
     address.remove_prefix(kPlain.size());
     const std::string_view place = address.substr(0, address.find_first_of("/?#"));
     const std::string_view host = place.substr(0, place.rfind(':')), port = place.substr(host.size());
@@ -26,4 +26,4 @@ bool IsBelow(std::string_view address, std::string_view server)
     return address.empty() || address.starts_with('/') || address.starts_with('?');
 }
 
-}  // namespace net
+}  // namespace core
