@@ -15,7 +15,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/ResourcesModule.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasScaler.h"
-#include "resources/AssetbundleModule.h"
-#include "resources/VersionMondule.h"
+#include "resources/bundles/AssetbundleModule.h"
+#include "resources/bundles/VersionMondule.h"
 
 namespace app {
 namespace {

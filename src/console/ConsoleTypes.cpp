@@ -9,7 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Text.h"
-#include "resources/AssetBundleManager.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 namespace console {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/TemporaryFolder.h"
 #include "engine/assets/BundleFile.h"
 #include "engine/base/Files.h"
-#include "resources/PatchManifest.h"
+#include "resources/bundles/PatchManifest.h"
 
 namespace app {
 

@@ -13,10 +13,10 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Files.h"
 #include "engine/base/Record.h"
-#include "resources/AssetBundleManager.h"
-#include "resources/AssetbundleModule.h"
-#include "resources/ResourcesModule.h"
 #include "resources/ResourcesTypes.h"
+#include "resources/bundles/AssetBundleManager.h"
+#include "resources/bundles/AssetbundleModule.h"
+#include "resources/bundles/ResourcesModule.h"
 
 namespace resources {
 

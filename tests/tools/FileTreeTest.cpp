@@ -11,7 +11,7 @@
 #include "engine/assets/BundleFile.h"
 #include "engine/assets/Manifest.h"
 #include "engine/assets/TextAsset.h"
-#include "resources/PatchManifest.h"
+#include "resources/bundles/PatchManifest.h"
 #include "tools/PackFolder.h"
 
 namespace packer {

@@ -8,12 +8,12 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Paths.h"
-#include "resources/LoadHelper.h"
 #include "resources/ResLoadGroup.h"
-#include "resources/ResourcesModule.h"
 #include "resources/ResourcesTypes.h"
-#include "resources/StreamingAssetsHelper2.h"
-#include "resources/VersionMondule.h"
+#include "resources/bundles/LoadHelper.h"
+#include "resources/bundles/ResourcesModule.h"
+#include "resources/bundles/StreamingAssetsHelper2.h"
+#include "resources/bundles/VersionMondule.h"
 #include "tools/PackFolder.h"
 
 namespace resources {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "packer/PackSettings.h"
-#include "resources/PatchManifest.h"
+#include "resources/bundles/PatchManifest.h"
 
 namespace packer {
 

@@ -2,8 +2,8 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "engine/ui/Image.h"
-#include "resources/AssetBundleManager.h"
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/AssetBundleManager.h"
+#include "resources/bundles/ResourcesModule.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/lang/LangText.h"
 #include "ui/windows/UIModule.h"

@@ -2,8 +2,8 @@
 
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Label.h"
-#include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
+#include "resources/bundles/AssetBundleManager.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "resources/DownloadPort.h"
+#include "resources/bundles/DownloadPort.h"
 
 namespace net {
 

@@ -1,8 +1,8 @@
-#include "resources/ResLoader.h"
+#include "resources/bundles/ResLoader.h"
 
 #include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
-#include "resources/AssetBundleManager.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 namespace resources {
 

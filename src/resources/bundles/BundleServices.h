@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "resources/IBundleServices.h"
-#include "resources/PatchManifest.h"
+#include "resources/bundles/IBundleServices.h"
+#include "resources/bundles/PatchManifest.h"
 
 namespace resources {
 

@@ -1,4 +1,4 @@
-#include "resources/AssetBundleManager.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/ResourcesModule.h"
 
 namespace resources {
 namespace {

@@ -1,4 +1,4 @@
-#include "resources/BundleServices.h"
+#include "resources/bundles/BundleServices.h"
 
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"

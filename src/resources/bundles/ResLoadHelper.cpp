@@ -1,10 +1,10 @@
-#include "resources/ResLoadHelper.h"
+#include "resources/bundles/ResLoadHelper.h"
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
-#include "resources/AssetbundleModule.h"
 #include "resources/BundleNames.h"
+#include "resources/bundles/AssetbundleModule.h"
 
 namespace resources {
 namespace {

@@ -1,10 +1,10 @@
-#include "resources/BundleLoads.h"
+#include "resources/bundles/BundleLoads.h"
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
-#include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
-#include "resources/ResLoadHelper.h"
+#include "resources/bundles/AssetBundleManager.h"
+#include "resources/bundles/ResLoadHelper.h"
 
 namespace resources {
 namespace {

@@ -3,8 +3,8 @@
 #include "core/settings/AppSetting.h"
 #include "engine/QuietLog.h"
 #include "engine/base/FrameworkException.h"
-#include "resources/ABResInfo.h"
-#include "resources/BundleServices.h"
+#include "resources/bundles/ABResInfo.h"
+#include "resources/bundles/BundleServices.h"
 
 namespace resources {
 namespace {

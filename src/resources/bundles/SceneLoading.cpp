@@ -1,10 +1,10 @@
-#include "resources/SceneLoading.h"
+#include "resources/bundles/SceneLoading.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
-#include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 namespace resources {
 

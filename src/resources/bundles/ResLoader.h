@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "resources/ResourcesInfo.h"
-#include "resources/SceneLoading.h"
+#include "resources/bundles/ResourcesInfo.h"
+#include "resources/bundles/SceneLoading.h"
 
 namespace resources {
 

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "core/frame/GameFrameModule.h"
-#include "resources/IBundleServices.h"
-#include "resources/ResLoader.h"
+#include "resources/bundles/IBundleServices.h"
+#include "resources/bundles/ResLoader.h"
 
 namespace resources {
 

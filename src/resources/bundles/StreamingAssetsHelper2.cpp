@@ -1,4 +1,4 @@
-#include "resources/StreamingAssetsHelper2.h"
+#include "resources/bundles/StreamingAssetsHelper2.h"
 
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"

@@ -1,4 +1,4 @@
-#include "resources/IBundleServices.h"
+#include "resources/bundles/IBundleServices.h"
 
 #include <fmt/format.h>
 

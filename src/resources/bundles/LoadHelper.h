@@ -5,7 +5,7 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "engine/scene/SceneObject.h"
-#include "resources/AssetbundleModule.h"
+#include "resources/bundles/AssetbundleModule.h"
 
 namespace engine {
 class AudioClip;

@@ -2,9 +2,9 @@
 
 #include "core/files/MD5Utils.h"
 #include "engine/base/Log.h"
-#include "resources/DownloadPort.h"
-#include "resources/ResLoadHelper.h"
 #include "resources/ResourcesStage.h"
+#include "resources/bundles/DownloadPort.h"
+#include "resources/bundles/ResLoadHelper.h"
 
 namespace resources {
 namespace {

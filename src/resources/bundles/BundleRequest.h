@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/assets/Assets.h"
-#include "resources/IBundleServices.h"
+#include "resources/bundles/IBundleServices.h"
 
 namespace resources {
 

@@ -1,9 +1,9 @@
-#include "resources/AssetBundleLoadOperation.h"
+#include "resources/bundles/AssetBundleLoadOperation.h"
 
 #include <fmt/format.h>
 
 #include "engine/assets/Manifest.h"
-#include "resources/AssetBundleManager.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 namespace resources {
 

@@ -8,8 +8,8 @@
 
 #include "core/reports/DebugReport.h"
 #include "engine/assets/Manifest.h"
-#include "resources/AssetBundleLoadOperation.h"
-#include "resources/BundleRequest.h"
+#include "resources/bundles/AssetBundleLoadOperation.h"
+#include "resources/bundles/BundleRequest.h"
 
 namespace resources {
 

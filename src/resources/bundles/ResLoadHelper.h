@@ -1,6 +1,6 @@
 #pragma once
 
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/ResourcesModule.h"
 
 namespace resources {
 

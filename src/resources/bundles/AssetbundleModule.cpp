@@ -1,10 +1,10 @@
-#include "resources/AssetbundleModule.h"
+#include "resources/bundles/AssetbundleModule.h"
 
 #include "core/Ports.h"
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
 #include "engine/tasks/Wait.h"
-#include "resources/AssetBundleManager.h"
+#include "resources/bundles/AssetBundleManager.h"
 
 namespace resources {
 

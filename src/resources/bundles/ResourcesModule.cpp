@@ -1,4 +1,4 @@
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/ResourcesModule.h"
 
 #include <algorithm>
 #include <set>
@@ -8,9 +8,9 @@
 #include "core/settings/AppSetting.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "resources/AssetBundleManager.h"
 #include "resources/BundleNames.h"
-#include "resources/DownloadPort.h"
+#include "resources/bundles/AssetBundleManager.h"
+#include "resources/bundles/DownloadPort.h"
 
 namespace resources {
 namespace {

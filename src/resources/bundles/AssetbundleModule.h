@@ -9,7 +9,7 @@
 #include "engine/assets/Template.h"
 #include "engine/render/Material.h"
 #include "resources/BundleNames.h"
-#include "resources/SceneLoading.h"
+#include "resources/bundles/SceneLoading.h"
 
 namespace resources {
 

@@ -1,4 +1,4 @@
-#include "resources/LoadHelper.h"
+#include "resources/bundles/LoadHelper.h"
 
 #include <limits>
 

@@ -1,4 +1,4 @@
-#include "resources/BundleRequest.h"
+#include "resources/bundles/BundleRequest.h"
 
 #include "core/files/EncryptFileHelper.h"
 #include "core/log/CLog.h"

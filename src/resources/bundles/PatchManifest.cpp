@@ -1,4 +1,4 @@
-#include "resources/PatchManifest.h"
+#include "resources/bundles/PatchManifest.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "resources/VersionMondule.h"
+#include "resources/bundles/VersionMondule.h"
 
 #include "core/Ports.h"
 #include "core/files/FileManager.h"
@@ -10,7 +10,7 @@
 #include "engine/base/Paths.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
-#include "resources/ResourcesModule.h"
+#include "resources/bundles/ResourcesModule.h"
 
 namespace resources {
 namespace {

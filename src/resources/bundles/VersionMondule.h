@@ -5,7 +5,7 @@
 #include <string>
 
 #include "core/frame/GameFrameModule.h"
-#include "resources/BundleServices.h"
+#include "resources/bundles/BundleServices.h"
 
 namespace resources {
 

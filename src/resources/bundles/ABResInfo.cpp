@@ -1,10 +1,10 @@
-#include "resources/ABResInfo.h"
+#include "resources/bundles/ABResInfo.h"
 
 #include <fmt/format.h>
 
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Text.h"
-#include "resources/PatchManifest.h"
+#include "resources/bundles/PatchManifest.h"
 
 namespace resources {
 

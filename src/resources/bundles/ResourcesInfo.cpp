@@ -1,4 +1,4 @@
-#include "resources/ResourcesInfo.h"
+#include "resources/bundles/ResourcesInfo.h"
 
 #include "core/log/CLog.h"
 #include "engine/assets/Template.h"
