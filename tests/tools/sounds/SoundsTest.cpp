@@ -54,6 +54,7 @@ TEST(Score, MistakesNameTheirLine)
     };
     for (const auto& [bar, problem] : std::initializer_list<Case>{
              {"F | F2 C3 | A4:3", "beats"},
+             {"F | F2 C3 | A4:4 r", "r has no length"},
              {"F | F2 C3 | F#4:4", "Neither key nor chord"},
              {"F | F2 C3 | C7:4", "The piano has no key"},
              {"F | F2 C3 | H4:4", "H4 is no note"},
@@ -93,6 +94,23 @@ TEST(Recording, IsAsLoudAndAsLongAsTheScoreSays)
     EXPECT_NEAR(loudness(sound, &engine::LoudnessMeter::Loudest), -25, 0.1);
     EXPECT_EQ(sound.size(), 0.4 * kSampleRate);
     EXPECT_TRUE(isSilent(std::span(sound).last(100)));
+}
+
+TEST(Recording, EachKeyOfAnInstrumentIsHeard)
+{
+    Mistakes mistakes;
+    // As recorded, the vibraphone's upper half is 12 dB softer.
+    const Score score = ReadScore("a.score",
+                                  "key F\ntempo 120\nloudness -20\ninstrument vibraphone 11 F3-F6\n"
+                                  "section A | vibraphone\nF | F5:1 r:3\nF | A5:1 r:3\n",
+                                  mistakes);
+    const Samples samples = Record(score);
+    const auto loudest = [&](std::size_t second) {
+        engine::LoudnessMeter meter(kSampleRate);
+        meter.Add(std::span(samples).subspan(second * kSampleRate, kSampleRate));
+        return meter.Loudest();
+    };
+    EXPECT_NEAR(loudest(0), loudest(2), 1.5);
 }
 
 std::string Tone(float loud, int samples)

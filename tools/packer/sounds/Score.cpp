@@ -59,6 +59,7 @@ public:
             else
                 ReadSetting(name, rest);
         }
+        if (score.beats == 0) Complain("There is no bar");
         return std::move(score);
     }
 
@@ -73,17 +74,23 @@ private:
 
     void ReadSetting(std::string_view name, std::string_view text)
     {
-        const std::map<std::string_view, double*> numbers{{"tempo", &score.tempo},
-                                                          {"swing", &score.swing},
-                                                          {"loudness", &score.loudness},
-                                                          {"rest", &score.rest},
-                                                          {"length", &score.length}};
+        struct Setting {
+            double* value;
+            double least, most;
+        };
+        const std::map<std::string_view, Setting> settings{{"tempo", {&score.tempo, 20, 1000}},
+                                                           {"swing", {&score.swing, 0, 0.3}},
+                                                           {"loudness", {&score.loudness, -60, 0}},
+                                                           {"rest", {&score.rest, 0, 60}},
+                                                           {"length", {&score.length, 0, 60}}};
         if (name == "key") {
             const auto read = ReadScale(text);
             if (!read) return Complain("{} is no key", text);
             scale = *read;
-        } else if (const auto number = numbers.find(name); number != numbers.end()) {
-            Read(text, *number->second);
+        } else if (const auto setting = settings.find(name); setting != settings.end()) {
+            const auto& [value, least, most] = setting->second;
+            Read(text, *value);
+            if (*value < least || *value > most) Complain("{} must be from {} to {}", name, least, most);
         } else {
             Complain("{} is no setting", name);
         }
@@ -110,7 +117,7 @@ private:
         made.program = static_cast<int>(program);
         const auto range = Split(words[2], '-');
         const auto low = ReadKeyNumber(range.front()), high = ReadKeyNumber(range.back());
-        if (!low || !high) return Complain("{} is no range", words[2]);
+        if (!low || !high || *high > 127) return Complain("{} is no range", words[2]);
         made.lowest = *low;
         made.highest = *high;
         const std::map<std::string_view, double*> numbers{{"place", &made.place},
@@ -181,10 +188,8 @@ private:
         for (const std::string_view word : Split(text, ' ')) {
             const Words halves = Split(word, ':');
             Stroke& stroke = bar.emplace_back(Stroke{Split(halves[0], '+')});
-            if (halves.size() == 2)
-                Read(halves[1], stroke.beats);
-            else
-                Complain("{} has no length", word);
+            if (halves.size() == 2) Read(halves[1], stroke.beats);
+            if (!(stroke.beats > 0)) Complain("{} has no length", word);
             beats += stroke.beats;
         }
         if (std::abs(beats - Score::kBar) > 0.01) Complain("A bar has {} beats, not {}", Score::kBar, beats);

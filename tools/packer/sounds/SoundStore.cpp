@@ -114,7 +114,8 @@ SoundStore::Sound SoundStore::Make(const Source& source, const std::string& writ
         const Score score = ReadScore(source.path, written, mistakes);
         if (mistakes.Count() > before) return {};
         const Samples samples = Record(score);
-        if (samples.empty()) return mistakes.Add(source.path, 1, fmt::format("needs {}", kInstruments)), Sound();
+        if (samples.empty())
+            return mistakes.Add(source.path, 1, fmt::format("{} lacks an instrument of it", kInstruments)), Sound();
         bytes = source.kind == ".wav" ? WriteWave(samples) : WriteOgg(samples);
     }
     return {Measure(bytes), bytes};
