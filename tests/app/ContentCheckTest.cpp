@@ -71,6 +71,15 @@ TEST_F(ContentCheckTest, WindowsAndMapsHaveWhatTheirCodeLooksFor)
     EXPECT_THAT(mistakes, Not(Contains(HasSubstr("StartPos"))));
 }
 
+TEST_F(ContentCheckTest, TheFrameworksOwnTextsAreATableToo)
+{
+    Write("Resources/Config/GFLanguageConfig.txt.json",
+          "[ { \"id\": \"a\", \"EN\": \"A\" },\n{ \"id\": \"a\", \"EM\": \"B\" } ]");
+    const std::string file = "Resources/Config/GFLanguageConfig.txt.json:";
+    EXPECT_THAT(Mistakes(), testing::ElementsAre(file + "2: [1].EM is no field of GFLanguageConfig",
+                                                 file + "2: row a is there already, in line 1"));
+}
+
 TEST_F(ContentCheckTest, OutletsHaveNamesOfTheirOwn)
 {
     Write("UI/Shelf.prefab.json", R"({ "UIOutlet": ["Left/Text", "Right/Text"], "children": [

@@ -173,6 +173,28 @@ TEST_F(PackerTest, OneRunNamesEveryMistakeAndLeavesTheLastPackAlone)
     EXPECT_EQ(Files::Read(folder / "out/a.prefab.zentra3d"), last);
 }
 
+TEST_F(PackerTest, ASlipIsNamedWhereItWasMade)
+{
+    const struct {
+        const char *json, *mistake;
+    } slips[] = {
+        {"{\n\"name\": \"A\"\n\"active\": true }", "A.prefab.json:2: lacks a comma or \"}\" here"},
+        {"{ \"children\": [\n{},\n\n] }", "A.prefab.json:2: has a comma too many"},
+        {"{ \"children\": [\n{}\n", "A.prefab.json:2: lacks a comma or \"]\" here"},
+        {"{\n\"name\" \"A\" }", "A.prefab.json:2: lacks a colon here"},
+        {"{\n\"name: \"A\" }", "A.prefab.json:2: lacks a colon here"},
+        {"{\n\"name\": \"A\n}", "A.prefab.json:2: has a text without an end here"},
+        {"{\n\"name\": A }", "A.prefab.json:2: has \"A\" where a value belongs"},
+        {"{\n\"children\": {} }", "A.prefab.json:2: children is no list"},
+        {"{} }", "A.prefab.json:1: goes on behind its end"},
+        {"", "A.prefab.json:1: is empty"},
+    };
+    for (const auto& [json, mistake] : slips) {
+        Write("A.prefab.json", json);
+        EXPECT_THAT(Pack().mistakes, ElementsAre(mistake));
+    }
+}
+
 TEST_F(PackerTest, OnlyWhatChangedIsPackedAgain)
 {
     Write("Chair.prefab.json", R"({"Chair": {}})");

@@ -83,7 +83,7 @@ private:
     {
         const int line = files.back().LineOf(json.raw_json_token().data());
         simdjson::ondemand::array children;
-        if (json.get_array().get(children)) return Add(line, to.name + " children is no list");
+        if (json.get_array().get(children)) return Add(line, "children is no list");
         for (auto element : children) {
             Json child = element.value();
             ReadChild(child, to, placedChildren, depth);
@@ -94,7 +94,7 @@ private:
     {
         const int line = files.back().LineOf(json.raw_json_token().data());
         JsonObject object;
-        if (json.get_object().get(object)) return Add(line, to.name + " has a child that is no object");
+        if (json.get_object().get(object)) return Add(line, "has a child that is no object");
         std::string_view name;
         const bool named = !object["name"].get_string().get(name);
         const auto end = to.children.begin() + placedChildren;

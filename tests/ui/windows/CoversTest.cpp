@@ -67,6 +67,24 @@ TEST_F(CoversTest, AQuestionIsAnsweredOnceAndMayAskTheNext)
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(CoversTest, ANoticeNeedsNoLayersAndMovesToItsOwnOnceThereAreAny)
+{
+    const PackedLook look;
+    UIModule& windows = UIModule::I();
+    const auto layers = std::exchange(windows.UIRoot, nullptr);
+    int read = 0;
+    ConfirmTips::ShowNotice("Part of the game is missing", [&] { ++read; });
+    Frames(2);
+    ASSERT_TRUE(windows.canvas->Find("ConfirmUI"));
+    Click(windows.canvas->Find("ConfirmUI/Panel/btnReconnect")->transform.Position());
+    EXPECT_EQ(read, 1);
+    windows.UIRoot = layers;
+    ConfirmTips::ShowNotice("All is well", {});
+    Frames(2);
+    ClickOn("ConfirmUI/Panel/btnReconnect");
+    EXPECT_FALSE(Shown("ConfirmUI"));
+}
+
 TEST_F(CoversTest, WaitingTakesEveryTap)
 {
     const PackedLook look;
