@@ -4,7 +4,9 @@
 #include <fmt/format.h>
 
 #include <array>
+#include <chrono>
 
+#include "console/DebuggerSystem.h"
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/render/GraphicsDevice.h"
@@ -99,6 +101,30 @@ void FullShopDrawn(benchmark::State& state)
     state.counters["draw_calls"] = drawCalls;
 }
 BENCHMARK(FullShopDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// The same with and without the console's small window, frame by frame in turns, so that both have the same shop and
+/// the same machine.
+void FullShopUnderConsole(benchmark::State& state)
+{
+    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
+    FullShop shop;
+    engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    shop.run.draws = true;
+    console::DebuggerSystem& host = *console::DebuggerSystem::I();
+    host.Open("");
+    host.ShowFullWindow = false;
+    shop.run.RunFor(1.5);
+    double seconds[2] = {};
+    for (auto _ : state)
+        for (const bool shown : {false, true}) {
+            host.SetActiveWindow(shown);
+            const auto start = std::chrono::steady_clock::now();
+            shop.Frame();
+            seconds[shown] += std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        }
+    state.counters["ratio"] = seconds[true] / seconds[false];
+}
+BENCHMARK(FullShopUnderConsole)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "effects", "sounds", "pooled", "bytes"};
 using Held = std::array<double, std::size(kHeld)>;

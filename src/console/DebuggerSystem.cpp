@@ -161,13 +161,13 @@ IDebuggerWindow* DebuggerSystem::GetDebuggerWindow(const std::string& path) cons
 GuiRect DebuggerSystem::DefaultIconRect() const
 {
     const glm::vec2 picture = gui->Size();
+    if (const glm::vec3 now(picture, WindowScale); std::exchange(iconPlaceFor, now) == now) return iconPlace;
     std::vector<GuiRect> places;
-    for (const GuiRect& each : taken) {
-        const float top = float(engine::Screen::Height()) - each.y - each.height;
-        places.push_back(
-            {each.x / WindowScale, top / WindowScale, each.width / WindowScale, each.height / WindowScale});
+    for (const engine::Rect& each : taken ? taken() : std::vector<engine::Rect>()) {
+        const glm::vec2 size = each.size / WindowScale;
+        places.push_back({each.min.x / WindowScale, picture.y - each.min.y / WindowScale - size.y, size.x, size.y});
     }
-    return NearestFreePlace({10, 0.25f * picture.y, 100, 100}, places, picture);
+    return iconPlace = NearestFreePlace({10, 0.25f * picture.y, 100, 100}, places, picture);
 }
 
 GuiRect DebuggerSystem::DefaultWindowRect() const
@@ -175,7 +175,11 @@ GuiRect DebuggerSystem::DefaultWindowRect() const
     return {0, 0, float(engine::Screen::Width()), float(engine::Screen::Height())};
 }
 
-void DebuggerSystem::KeepClear(std::vector<GuiRect> places) { taken = std::move(places); }
+void DebuggerSystem::KeepClear(Places places)
+{
+    taken = std::move(places);
+    iconPlaceFor = {};
+}
 
 void DebuggerSystem::MoveIcon(glm::vec2 place)
 {

@@ -9,6 +9,7 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/RectTransform.h"
 
 namespace console {
 
@@ -47,8 +48,10 @@ public:
     GuiRect DefaultIconRect() const;
     GuiRect DefaultWindowRect() const;
     static constexpr float DefaultWindowScale = 1;
-    /// Counters and buttons that the small window shouldn't cover, in pixels from the picture's bottom left.
-    void KeepClear(std::vector<GuiRect> places);
+    /// What the small window shouldn't cover at first, in pixels from the picture's bottom left. Asked whenever the
+    /// picture has another size.
+    using Places = engine::Callback<std::vector<engine::Rect>()>;
+    void KeepClear(Places places);
     /// Whether somebody has dragged the small window to where it stands.
     bool IsIconMoved() const { return isIconMoved; }
     void MoveIcon(glm::vec2 place);
@@ -91,7 +94,9 @@ private:
     engine::OrderedMap<std::string, DebuggerWindowEntry> m_PendingWindows;
 
     std::unique_ptr<Gui> gui;
-    std::vector<GuiRect> taken;  ///< pixels
+    Places taken;
+    mutable GuiRect iconPlace;          ///< the free one that was found …
+    mutable glm::vec3 iconPlaceFor{0};  ///< … for this picture and scale
     bool isIconMoved = false;
     core::MessageListeners listeners;
 };

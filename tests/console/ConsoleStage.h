@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "console/DebuggerSystem.h"
+#include "core/settings/AppSetting.h"
 #include "engine/Player.h"
 #include "ui/UIStage.h"
 
@@ -19,7 +20,8 @@ protected:
         Frames(2);
         return host;
     }
-    ~ConsoleStage() override { DebuggerSystem::IsPlayed = false; }
+    ConsoleStage() { core::AppSetting::IsIgnoreSDK = true; }
+    ~ConsoleStage() override { core::AppSetting::IsIgnoreSDK = DebuggerSystem::IsPlayed = false; }
 
     using Kind = engine::InputEvent::Kind;
     void Frames(int count = 1, std::vector<engine::InputEvent> events = {})

@@ -551,12 +551,13 @@ void Gui::Label(std::string_view text, const Look& look)
     const engine::MarkedText marked = engine::ReadMarkup(text);
     const float width = gui.NextWidth(), icon = look.icon ? look.size * 1.3f : 0;
     GuiFont::Place at{{0, 0}, width - icon, look.size, kWhite, look.lines};
-    const float height = look.height > 0 ? look.height : std::max(gui.font->Write(marked, at, nullptr).y, look.size);
+    const float written = std::max(gui.font->Write(marked, at, nullptr).y, look.size);
+    const float height = std::max(look.height, written);
     const GuiRect place = gui.Place(width, height);
     ImDrawList& list = *ImGui::GetWindowDrawList();
     if (look.ground) list.AddRectFilled(Start(place), End(place), look.ground);
     if (look.icon) PaintIcon(*look.icon, {place.x, place.y + (height - look.size) / 2, look.size, look.size});
-    at.start = {place.x + icon, place.y + (look.height > 0 ? (height - look.size * 1.25f) / 2 : 0)};
+    at.start = {place.x + icon, place.y + (height - written) / 2};
     gui.font->Write(marked, at, &list);
     ImGui::Dummy({width, height});
     gui.Placed(place, PlainText(marked.characters), false);

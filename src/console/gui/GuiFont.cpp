@@ -124,7 +124,7 @@ void GuiFont::WriteLine(const engine::MarkedText& text, const Line& line, const 
         }
         const auto letter = ImWchar(text.characters[i]);
         font->RenderChar(&into, height, {at.x, at.y}, color, letter);
-        if (isMarked && span->bold) font->RenderChar(&into, height, {at.x + 0.6f, at.y}, color, letter);
+        if (isMarked && span->bold) font->RenderChar(&into, height, {at.x + 1, at.y}, color, letter);
         at.x += Advance(text.characters[i], place.size);
     }
 }

@@ -25,6 +25,7 @@
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
+#include "game/windows/gm/GMUI.h"
 #include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
@@ -39,6 +40,7 @@
 #include "game/windows/shop/ShopFacilityUI.h"
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
+#include "game/windows/widgets/ScreenAdjust.h"
 #include "sdk/UIVideoBtn.h"
 #include "ui/windows/UIModule.h"
 
@@ -52,7 +54,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
     types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
                          DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
-                         LongPressButton, CustomButtonAnimation, sdk::UIVideoBtn>();
+                         LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
@@ -63,7 +65,7 @@ void RegisterGameTypes()
     ui::UIModule::WindowTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
              ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI, GuideUI,
-             SettingUI>();
+             SettingUI, GMUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

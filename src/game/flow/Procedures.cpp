@@ -9,11 +9,14 @@
 #include "core/settings/AppSetting.h"
 #include "core/time/TimeModule.h"
 #include "engine/base/Log.h"
+#include "game/flow/DebugCostomControl.h"
 #include "game/player/LevelControl.h"
 #include "game/player/statistics/GameStatisticsControl.h"
 #include "game/shop/effects/EffectControl.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "game/windows/gm/GMUI.h"
 #include "sdk/ReportManager.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -61,6 +64,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     };
     timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kSeconds, true, {this, tick}, true, false);
     sdk::ReportManager::StartGameModel(core::MineGameModel::LevelModel);
+    DebugCostomControl::AddFunction("打开游戏内GM界面", [](const std::string&) { ui::UIModule::I().Show<GMUI>(); });
     core::GameStartEntry::EnterGame = true;
     LevelControl::I().InitLevelInfo();
 }

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "console/DebuggerSystem.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Format.h"
 #include "engine/device/Input.h"
 #include "engine/render/Camera.h"
@@ -11,6 +13,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/InputField.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
 #include "game/progression/boosts/ShopBuffControl.h"
@@ -20,6 +23,7 @@
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -68,6 +72,24 @@ void ProcessControl::Updata(float, float)
 {
     UpdateSpeeds();
     Tap();
+    ListenToDebugKey();
+}
+
+/// G opens and closes the testers' panel. In a release version only once the console was opened for testers.
+void ProcessControl::ListenToDebugKey()
+{
+    if (!engine::Input::KeyDown(engine::Key::G)) return;
+    const auto* console = console::DebuggerSystem::I();
+    if (core::GlobalData::IsReleaseVersion() && !(console && console->ActiveWindow())) return;
+    const engine::EventSystem* events = engine::EventSystem::Current();
+    const engine::SceneObject* selected = events ? events->Selected() : nullptr;
+    const auto* field = selected ? selected->GetComponent<engine::InputField>() : nullptr;
+    if (field && field->IsEditing()) return;  // there it is a letter
+    constexpr const char *kFolder = "Game.UI.GM", *kPanel = "GMUI";
+    if (ui::UIModule::I().GetUI(kPanel))
+        ui::UIModule::I().CloseForName(kPanel);
+    else
+        ui::UIModule::I().Open(kFolder, kPanel);
 }
 
 // --- speed -----------------------------------------------------------------------------------------------------
@@ -77,6 +99,14 @@ void ProcessControl::UpdateSpeeds()
     for (const auto& [role, speed] : baseSpeedDic)
         RoleSpeedDic[role] = SpeedOfDecorations(role) * (speed * shopfacilitySpeedRate[role]);
     core::MsgDispatcher::SendMessage(GlobalEventType::UpdateRoleSpeed);
+}
+
+std::map<RoleType, ProcessControl::Speed> ProcessControl::Speeds() const
+{
+    std::map<RoleType, Speed> speeds;
+    for (const auto& [role, base] : baseSpeedDic)
+        speeds[role] = {base, shopfacilitySpeedRate.at(role), RoleSpeedDic.at(role)};
+    return speeds;
 }
 
 void ProcessControl::RaiseSpeed(RoleType role, float increase)

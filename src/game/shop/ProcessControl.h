@@ -31,12 +31,18 @@ public:
     void TakeAwayFoodFromCounter(const TableChair& seat);
 
     std::map<RoleType, float> RoleSpeedDic;  ///< worked out anew in each frame
+    /// What it is worked out from, for testers.
+    struct Speed {
+        float base, facilities, total;
+    };
+    std::map<RoleType, Speed> Speeds() const;
 
 private:
     void UpdateSpeeds();
     void RaiseSpeed(RoleType role, float increase);
     bool EndsTap();
     void Tap();
+    void ListenToDebugKey();
     void OnSpeedUp(core::MessageArgs arguments);
     void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
     int* CustomersAt(const TableChair& seat);

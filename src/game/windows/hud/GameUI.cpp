@@ -1,5 +1,7 @@
 #include "game/windows/hud/GameUI.h"
 
+#include "console/DebuggerSystem.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Layout.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
@@ -7,6 +9,7 @@
 #include "game/windows/hud/entries/GrowthEntries.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
 #include "game/windows/hud/entries/SettingEntry.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -37,6 +40,28 @@ void GameUI::Awake()
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();
+    if (auto* console = console::DebuggerSystem::I())
+        console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::Places>(this));
+}
+
+std::vector<engine::Rect> GameUI::Places() const
+{
+    const engine::Camera& camera = *ui::UIModule::I().UICamera;
+    const auto placeOf = [&](const engine::SceneObject& entry) {
+        glm::vec2 min(INFINITY), max(-INFINITY);
+        for (const auto* part : entry.GetComponentsBelow<engine::RectTransform>(engine::SceneObject::Search::All))
+            for (const glm::vec2 corner : {part->OwnRect().min, part->OwnRect().Max()}) {
+                const glm::vec2 pixel = camera.WorldToScreen(part->GetTransform().ToWorld({corner, 0}));
+                min = glm::min(min, pixel);
+                max = glm::max(max, pixel);
+            }
+        return engine::Rect{min, max - min};
+    };
+    std::vector<engine::Rect> places;
+    for (const auto& [name, object] : objectList)
+        if (object && (IsEntry(name) || name == "GoldItem" || name == "DiamondItem" || name == "BtnsParent"))
+            places.push_back(placeOf(*object));
+    return places;
 }
 
 void GameUI::Dispose()

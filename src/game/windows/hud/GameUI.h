@@ -27,6 +27,8 @@ protected:
 private:
     void OnLevelChange(core::MessageArgs) { BtnSortByCurLevel(); }
     void ArrangeRow(int level) const;
+    /// Counters and buttons, hidden ones too, in the picture's pixels.
+    std::vector<engine::Rect> Places() const;
 
     GoldItem gold;
     DiamondItem diamonds;

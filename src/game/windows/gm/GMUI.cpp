@@ -1,0 +1,163 @@
+#include "game/windows/gm/GMUI.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Actions.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Button.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/shop/FortuneCat.h"
+#include "game/shop/ProcessControl.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr float kLowRate = 20, kFullRate = 100;  // percent
+
+}  // namespace
+
+void GMUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("Mask"), {this, [this] { CloseSelf(); }});
+    OnClick("BtnAddGold", &GMUI::OnAddGoldClick);
+    OnClick("BtnAddMoreGold", &GMUI::OnAddMoreGoldClick);
+    OnClick("BtnAddDiamond", &GMUI::OnAddDiamondClick);
+    OnClick("BtnJumpLevel", &GMUI::OnJumpLevelClick);
+    OnClick("BtnKitchenFullLevel", &GMUI::OnKitchenFullLevelClick);
+    OnClick("BtnAddTipsRate", &GMUI::OnAddTipsRateClick);
+    OnClick("BtnResetPublicityTime", &GMUI::OnResetPublicityTimeClick);
+    OnClick("BtnResetPublicityColdTime", &GMUI::OnResetPublicityColdTimeClick);
+    OnClick("BtnShowFortuneCat", &GMUI::OnShowFortuneCatClick);
+    OnClick("BtnHideFortuneCat", &GMUI::OnHideFortuneCatClick);
+    OnClick("ImgChangeTimeState", &GMUI::OnChangeTimeStateClick);
+    const ShopBuffControl& buffs = ShopBuffControl::I();
+    Write("TxtGoldTipRate", engine::Format("{0}%", buffs.GetAddition(ShopBuffType::GoldTip).value));
+    Write("TxtOrderSpeed", "OrderSpeed:" + engine::ToText(buffs.AcceptOrderTime()));
+    ShowTimeState();
+    RefreshRoleSpeedInfo();
+}
+
+void GMUI::OnClick(std::string_view button, void (GMUI::*clicked)())
+{
+    ui::UIExtension::AddClick(Get<engine::Button>(button), {this, [this, clicked] { (this->*clicked)(); }});
+}
+
+std::string GMUI::TextOf(std::string_view field)
+{
+    const auto* input = Get<engine::InputField>(field);
+    return input ? std::string(engine::Trim(input->Text())) : "";
+}
+
+int GMUI::NumberOf(std::string_view field, int absent)
+{
+    const auto number = engine::ParseInteger(TextOf(field));
+    const bool fits = number && *number >= INT32_MIN && *number <= INT32_MAX;
+    return fits ? static_cast<int>(*number) : absent;
+}
+
+void GMUI::Write(std::string_view label, const std::string& text)
+{
+    if (auto* shown = Get<engine::Label>(label)) shown->SetText(text);
+}
+
+// --- purses ----------------------------------------------------------------------------------------------------
+
+void GMUI::OnAddGoldClick()
+{
+    const auto amount = engine::BigInteger::Parse(TextOf("InputAddGold"));
+    if (!amount) return;
+    if (*amount < 0)
+        PlayerDataControl::I().ReduceGold(-*amount);
+    else
+        PlayerDataControl::I().AddGold(*amount);
+}
+
+void GMUI::OnAddMoreGoldClick() { PlayerDataControl::I().AddGold("2" + std::string(122, '0')); }
+
+void GMUI::OnAddDiamondClick()
+{
+    const int count = NumberOf("InputAddDiamond", 0);
+    if (count == 0) return;
+    PlayerDataControl::I().AddDiamond(count);
+    core::CLog::Log(engine::Format("GM:增加钻石{0}", count));
+}
+
+// --- the shop --------------------------------------------------------------------------------------------------
+
+void GMUI::OnJumpLevelClick()
+{
+    LevelControl::I().GMJumpLevel(NumberOf("InputJumpLevel", LevelControl::I().CurLevelId() + 1));
+    ShopBuffControl::I().GMClearAllBuff();
+}
+
+/// As testers do it elsewhere: machines that stand in the shop change at once.
+void GMUI::OnKitchenFullLevelClick() { engine::Actions::Get().Run("full"); }
+
+void GMUI::OnAddTipsRateClick()
+{
+    BuffAddition tip = ShopBuffControl::I().GetAddition(ShopBuffType::GoldTip);
+    tip.value = tip.value == kFullRate ? kLowRate : kFullRate;
+    Write("TxtGoldTipRate", engine::Format("{0}%", tip.value));
+    ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, tip);
+}
+
+void GMUI::OnResetPublicityTimeClick()
+{
+    ShopPublicityControl::I().GMResetPublicityTime(NumberOf("InputResetPublicityTime", 30));
+}
+
+void GMUI::OnResetPublicityColdTimeClick()
+{
+    ShopPublicityControl::I().GMRestPublicityColdTime(NumberOf("InputResetPublicityColdTime", 0));
+}
+
+void GMUI::OnShowFortuneCatClick()
+{
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(NumberOf("InputShowFortuneCat", 5)));
+}
+
+void GMUI::OnHideFortuneCatClick() { FortuneCat::I().GMHideFortuneCat(); }
+
+// --- what can be read ------------------------------------------------------------------------------------------
+
+void GMUI::OnChangeTimeStateClick()
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.SetIsFromServer(!player.IsFromServer());
+    ShowTimeState();
+}
+
+void GMUI::ShowTimeState()
+{
+    const std::int64_t now = TimeUtil::GetTimeTicks();
+    const char* source = PlayerDataControl::I().IsFromServer() ? "当前：服务器时间" : "当前：本地时间";
+    Write("TxtTimeState", engine::Format("{0}--{1}--{2}", source, now, TimeUtil::GetDateTimeByTicks(now)));
+}
+
+void GMUI::RefreshRoleSpeedInfo()
+{
+    const auto& worn = DecorationSpecialPropertyControl::I();
+    const std::string line(34, '-');
+    std::string text;
+    for (const auto& [role, speeds] : ProcessControl::I().Speeds()) {
+        text += line + "\n" +
+                engine::Format("\nRoleType：{0}\n BaseSpeed：{1} ShopFacilitySpeedAddition：{2}",
+                               engine::EnumName(role), speeds.base, speeds.facilities);
+        if (role != RoleType::Customer)
+            text += engine::Format("\nAddAllSpeedUpAddition：{0}", worn.AddAllSpeedUpAddition);
+        if (role == RoleType::Waiter)
+            text += engine::Format("\nAddWaiterSpeedUpAddition：{0}", worn.AddWaiterSpeedUpAddition);
+        if (role == RoleType::ShopManager)
+            text += engine::Format("\nAddShopManagerSpeedUpAddition：{0}", worn.AddShopManagerSpeedUpAddition);
+        text += engine::Format("\nToalSpeed：{0}", speeds.total) + "\n" + line + "\n";
+    }
+    Write("TxtRoleSpedInfo", text);
+}
+
+}  // namespace game

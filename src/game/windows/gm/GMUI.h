@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// The testers' panel: one button for each command, most with a field for its number. It has no rules of its own.
+class GMUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<GMUI>& type) { type.Name("Game.UI.GM.GMUI").Base<ui::BaseUI>(); }
+    GMUI() { UINode = ui::EUINode::UITip; }
+
+protected:
+    void Awake() override;
+
+private:
+    void OnClick(std::string_view button, void (GMUI::*clicked)());
+    std::string TextOf(std::string_view field);
+    /// A whole number; `absent` if the field has none.
+    int NumberOf(std::string_view field, int absent);
+    void Write(std::string_view label, const std::string& text);
+
+    void OnAddGoldClick();
+    void OnAddMoreGoldClick();
+    void OnAddDiamondClick();
+    void OnJumpLevelClick();
+    void OnKitchenFullLevelClick();
+    void OnAddTipsRateClick();
+    void OnResetPublicityTimeClick();
+    void OnResetPublicityColdTimeClick();
+    void OnShowFortuneCatClick();
+    void OnHideFortuneCatClick();
+    void OnChangeTimeStateClick();
+
+    void ShowTimeState();
+    void RefreshRoleSpeedInfo();
+};
+
+}  // namespace game
