@@ -118,7 +118,7 @@ std::shared_ptr<Asset> ReadAtlas(const StoredAsset& stored)
     const auto decoded = PixelsOf(stored);
     if (!decoded) return nullptr;
     const std::shared_ptr<Texture> texture = ToTexture(*decoded);
-    texture->SetAssetType(TypeOf<Texture>());
+    texture->SetName(stored.name);
     auto atlas = std::make_shared<Atlas>();
     for (const StoredSprite& sprite : decoded->sprites)
         atlas->Add(MakeAsset<Sprite>(sprite.name, texture, sprite.place, sprite.pivot, sprite.border));

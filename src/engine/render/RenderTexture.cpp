@@ -9,6 +9,8 @@ namespace engine {
 RenderTexture::RenderTexture(int width, int height, int samples)
     : Texture(std::max(width, 1), std::max(height, 1), OnGpu{}), samples(samples)
 {
+    SetName("drawn");
+    SetAssetType(TypeOf<RenderTexture>());
 }
 
 void RenderTexture::Resize(int newWidth, int newHeight)

@@ -27,6 +27,7 @@ PixelRect PixelRect::With(const PixelRect& other) const
 Texture::Texture(int width, int height, Format format, Filter filter)
     : width(std::max(width, 1)), height(std::max(height, 1)), format(format), filter(filter)
 {
+    SetAssetType(TypeOf<Texture>());
     pixels.resize(std::size_t(this->width) * this->height * PixelSize());
     totalBytes += pixels.size();
 }

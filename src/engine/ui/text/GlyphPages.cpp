@@ -13,7 +13,10 @@ constexpr int kLargest = 256;
 
 }  // namespace
 
-GlyphPage::GlyphPage(int number) : number(number), picture(kPageSize, kPageSize, Texture::Format::Alpha) {}
+GlyphPage::GlyphPage(int number) : number(number), picture(kPageSize, kPageSize, Texture::Format::Alpha)
+{
+    picture.SetName("glyphs");
+}
 
 std::size_t GlyphPage::KeyHash::operator()(const Key& key) const
 {
