@@ -53,7 +53,13 @@ public:
     }
 
 private:
-    std::string Stored() const { return engine::Files::ListFolders(folder / "content/assets/Android").front() + "/"; }
+    /// Beside it lie the packages, which a start without them doesn't read.
+    std::string Stored() const
+    {
+        for (const std::string& stored : engine::Files::ListFolders(folder / "content/assets/Android"))
+            if (std::filesystem::exists(stored + "/ABFiles.txt")) return stored + "/";
+        throw std::runtime_error("the copy has no list of bundles");
+    }
     resources::PatchManifest List() const
     {
         const std::string list = *engine::Files::Read(Stored() + "ABFiles.txt");
