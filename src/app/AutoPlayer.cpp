@@ -1,10 +1,17 @@
 #include "app/AutoPlayer.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
+#include "engine/scene/BoxCollider.h"
+#include "engine/ui/Canvas.h"
+#include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/guides/GuideUI.h"
+#include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -18,9 +25,24 @@ glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
     return camera ? glm::vec2(camera->WorldToScreen(place)) : glm::vec2(place);
 }
 
-glm::vec3 MiddleOf(const engine::RectTransform& rect)
+glm::vec2 InShop(const glm::vec3& place) { return OnScreen(place, game::ElementManager::Get().MainCamera()); }
+
+glm::vec2 MiddleOf(const engine::RectTransform& rect)
 {
-    return rect.GetTransform().ToWorld({rect.OwnRect().Center(), 0});
+    return OnScreen(rect.GetTransform().ToWorld({rect.OwnRect().Center(), 0}), ui::UIModule::I().UICamera.Get());
+}
+glm::vec2 MiddleOf(const engine::Button& button)
+{
+    return MiddleOf(*button.GetObject().GetComponent<engine::RectTransform>());
+}
+
+/// A button of the head-up display whose badge lights up.
+const engine::Button* Offered(const char* name)
+{
+    const auto* hud = ui::UIModule::I().GetUI<game::GameUI>();
+    const auto* button = hud ? hud->Get<engine::Button>(name) : nullptr;
+    const bool isLit = button && button->IsActiveAndEnabled() && button->GetObject().Child(0).ActiveSelf();
+    return isLit ? button : nullptr;
 }
 
 }  // namespace
@@ -47,15 +69,53 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
     const auto* layer = windows.GetUI<game::OperationUI>();
     if (!layer || windows.GetUI<game::LoadingUI>() || !game::ElementManager::Exists()) return std::nullopt;
     if (const auto* guide = windows.GetUI<game::GuideUI>(); guide && guide->Target())
-        return Touch{OnScreen(MiddleOf(*guide->Target()), windows.UICamera.Get()), kTap};
-    if (const engine::Button* button = layer->OpenButton()) {
-        const auto* rect = button->GetObject().GetComponent<engine::RectTransform>();
-        return Touch{OnScreen(MiddleOf(*rect), windows.UICamera.Get()), kHold};
+        return Touch{MiddleOf(*guide->Target()), kTap};
+    if (const auto touch = InWindow()) return touch;
+    if (const engine::Button* button = layer->OpenButton()) return Touch{MiddleOf(*button), kHold};
+    if (const auto touch = OnCoin()) return touch;
+    if (const engine::Button* next = Offered("BtnExpand")) return Touch{MiddleOf(*next), kTap};
+    return OnCheapest();
+}
+
+/// Buys what is sold there for gold, as long as it lasts.
+std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
+{
+    const auto& standing = game::GameDefine::UIDontClosedWhiteList;
+    for (const auto& [name, window] : ui::UIModule::I().UIList()) {
+        if (std::count(standing.begin(), standing.end(), name) > 0 || !window->gameObject) continue;
+        for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClose"})
+            for (const engine::Button* button : window->gameObject->GetComponentsBelow<engine::Button>())
+                if (button->GetObject().Name() == wanted && button->Interactable())
+                    return Touch{MiddleOf(*button), kTap};
     }
-    for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
-        if (machine && machine->CanLevelUp())
-            return Touch{OnScreen(machine->GetTransform().Position(), game::ElementManager::Get().MainCamera()), kTap};
     return std::nullopt;
+}
+
+/// Unless something of the interface lies over it.
+std::optional<AutoPlayer::Touch> AutoPlayer::OnCoin()
+{
+    for (const auto& coin : game::GoldTipControl::I().Tips()) {
+        const auto* box = coin ? coin->GetObject().GetComponent<engine::BoxCollider>() : nullptr;
+        if (!box) continue;
+        const glm::vec2 place = InShop(box->WorldCentre());
+        if (engine::Canvases::Get().HitTest(place).size() <= 1) return Touch{place, kTap};
+    }
+    return std::nullopt;
+}
+
+std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest()
+{
+    const game::Kitchenware* cheapest = nullptr;
+    for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
+        if (machine && machine->CanLevelUp() && (!cheapest || machine->NextCost() < cheapest->NextCost()))
+            cheapest = machine.Get();
+    if (const engine::Button* button = Offered("BtnShopFacility")) {
+        const game::ShopFacilityControl& facilities = game::ShopFacilityControl::I();
+        const auto price = facilities.GetPrice(facilities.PendingFacilities().front());
+        if (!cheapest || price <= cheapest->NextCost()) return Touch{MiddleOf(*button), kTap};
+    }
+    if (!cheapest) return std::nullopt;
+    return Touch{InShop(cheapest->GetTransform().Position()), kTap};
 }
 
 }  // namespace app

@@ -109,7 +109,7 @@ engine::Task<> FortuneCat::BringRider()
 {
     const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().Spawn(RoleType::BusinessMan);
     if (!model) co_return;
-    engine::SceneObject* seat = cat && !rider ? cat->Find("Seat") : nullptr;
+    engine::SceneObject* seat = cat && !rider ? cat->Find("Cat/Seat") : nullptr;
     if (!seat) co_return RoleControl::I().UnSpawn(model.Get());
     rider = model;
     rider->SetParent(seat);
