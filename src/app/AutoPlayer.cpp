@@ -68,13 +68,14 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
     const ui::UIModule& windows = ui::UIModule::I();
     const auto* layer = windows.GetUI<game::OperationUI>();
     if (!layer || windows.GetUI<game::LoadingUI>() || !game::ElementManager::Exists()) return std::nullopt;
-    if (const auto* guide = windows.GetUI<game::GuideUI>(); guide && guide->Target())
-        return Touch{MiddleOf(*guide->Target()), kTap};
+    if (const auto* guide = windows.GetUI<game::GuideUI>(); guide && guide->Target()) {
+        const auto* button = guide->Target()->GetObject().GetComponentBelow<engine::Button>();
+        return Touch{button ? MiddleOf(*button) : MiddleOf(*guide->Target()), kTap};
+    }
     if (const auto touch = InWindow()) return touch;
-    if (const engine::Button* button = layer->OpenButton()) return Touch{MiddleOf(*button), kHold};
     if (const auto touch = OnCoin()) return touch;
     if (const engine::Button* next = Offered("BtnExpand")) return Touch{MiddleOf(*next), kTap};
-    return OnCheapest();
+    return OnCheapest(layer->OpenButton());
 }
 
 /// Buys what is sold there for gold, as long as it lasts.
@@ -103,7 +104,8 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCoin()
     return std::nullopt;
 }
 
-std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest()
+/// A machine is tapped first; then its panel has a button to be held.
+std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* openPanel)
 {
     const game::Kitchenware* cheapest = nullptr;
     for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
@@ -115,6 +117,8 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest()
         if (!cheapest || price <= cheapest->NextCost()) return Touch{MiddleOf(*button), kTap};
     }
     if (!cheapest) return std::nullopt;
+    if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
+    tapped = cheapest;
     return Touch{InShop(cheapest->GetTransform().Position()), kTap};
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/device/Host.h"
 #include "engine/ui/Button.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace app {
 
@@ -20,12 +21,13 @@ private:
         glm::vec2 place;
         double seconds;
     };
-    static std::optional<Touch> NextTouch();
+    std::optional<Touch> NextTouch();
     static std::optional<Touch> InWindow();
     static std::optional<Touch> OnCoin();
-    static std::optional<Touch> OnCheapest();
+    std::optional<Touch> OnCheapest(const engine::Button* openPanel);
 
     std::optional<glm::vec2> pressed;
+    engine::Ref<const game::Kitchenware> tapped;
     double nextTime = 0;
 };
 

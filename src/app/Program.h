@@ -9,8 +9,8 @@
 #include "app/ShopWatch.h"
 #include "engine/Player.h"
 #include "engine/audio/SoundDevice.h"
-#include "engine/base/FolderLock.h"
 #include "engine/audio/SoundRecorder.h"
+#include "engine/base/FolderLock.h"
 #include "engine/device/HeadlessHost.h"
 #include "engine/render/GraphicsDevice.h"
 

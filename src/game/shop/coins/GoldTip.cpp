@@ -19,7 +19,7 @@ void GoldTip::SetData(const engine::BigInteger& amount, const glm::vec3& positio
     foodPrice = amount;
     GetTransform().SetPosition(position + kAboveTheTable);
     text = UITipsControl::I().TxtEarnTip(GetObject(), kTextOffset);
-    if (text) text->SetGoldEarn(foodPrice);
+    if (text) text->SetCoinAmount(foodPrice);
     const bool inActivity = LevelControl::I().IsInActivity();
     if (normalGoldTip) normalGoldTip->SetActive(!inActivity);
     if (activityGoldTip) activityGoldTip->SetActive(inActivity);
@@ -28,7 +28,7 @@ void GoldTip::SetData(const engine::BigInteger& amount, const glm::vec3& positio
 void GoldTip::AddGold(const engine::BigInteger& amount)
 {
     foodPrice += amount;
-    if (text) text->SetGoldEarn(foodPrice);
+    if (text) text->SetCoinAmount(foodPrice);
 }
 
 /// It went back to the pool.

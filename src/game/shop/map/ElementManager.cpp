@@ -20,6 +20,7 @@
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/shop/OfflineReward.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
@@ -152,6 +153,7 @@ void ElementManager::FillShop(const GlobalSetting& settings)
     kitchen.InitKitchenware(engine::World::Get().FindAllWithTag(GameTags::Kitchenware));
     CustomerControl::I().ProduceDefaultCustomer();
     ShopFacilityControl::I().RevertCompletedShopFacility();
+    OfflineReward::I().ShowOfflineInfo();
     ShopExpansion::I().InitShopExpandData();
     CheckFeatures();
 }

@@ -75,8 +75,17 @@ void TxtEarnItem::InitializeComponent() { text = Get<engine::Label>("TxtEarn"); 
 
 void TxtEarnItem::SetGoldEarn(const engine::BigInteger& amount)
 {
-    if (text)
-        text->SetText(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(amount));
+    Show(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(amount));
+}
+
+void TxtEarnItem::SetCoinAmount(const engine::BigInteger& amount)
+{
+    Show("<size=28>" + ExtensionMethod::ToGoldString(amount) + "</size>");
+}
+
+void TxtEarnItem::Show(const std::string& amount)
+{
+    if (text) text->SetText(amount);
     if (text) text->SetAlpha(1);
     SetVisible(true);
 }

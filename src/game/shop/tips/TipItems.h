@@ -71,6 +71,7 @@ public:
         type.Name("Game.UI.Tip.TxtEarnItem").Base<BaseItem>();
     }
     void SetGoldEarn(const engine::BigInteger& amount);
+    void SetCoinAmount(const engine::BigInteger& amount);  ///< small: coins lie side by side
     /// Rises from this place of the shop, fades, and goes back to the other bubbles.
     void PushBackSelf(const glm::vec3& place);
     void VisibleImp(bool visible) override;
@@ -79,6 +80,8 @@ protected:
     void InitializeComponent() override;
 
 private:
+    void Show(const std::string& amount);
+
     engine::Ref<engine::Label> text;
     engine::Tween rising;
 };
