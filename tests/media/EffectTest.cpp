@@ -135,9 +135,11 @@ TEST_F(EffectTest, WhatCannotBeShownIsNamed)
 {
     EXPECT_EQ(module.Show(99, {}), 0);
     EXPECT_EQ(module.Show(kRope, {}), 0);
-    module.Show(kMissing, {});
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("99"), HasSubstr("parent")));
+    EXPECT_EQ(module.Show(99, {}), 0);
+    EXPECT_NE(module.Show(kMissing, {}), 0);
     EXPECT_EQ(module.LiveCount(), 0u);
-    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("99"), HasSubstr("parent"), HasSubstr("Effect/Scene/Nothing")));
+    EXPECT_EQ(module.Show(kMissing, {}), 0) << "it is looked for once";
 }
 
 TEST_F(EffectTest, OneFliesToItsTargetAndOneIsStretchedToIt)

@@ -1,6 +1,5 @@
 #include "media/effects/BaseEffect.h"
 
-#include "core/log/CLog.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/render/Renderer.h"
 #include "engine/tasks/Wait.h"
@@ -20,7 +19,7 @@ engine::Task<> BaseEffect::Start()
     load = resources::UILoads::Get().LoadPrefab(Config.Path());
     co_await engine::Done(load);
     if (m_isDispose) co_return;
-    if (load->Failed()) core::CLog::Error("there is no effect " + Config.Path());
+    isMissing = load->Failed();
     if (place.parent) object = load->Instantiate();
     if (!object) co_return Complete();
     object->SetParent(place.parent.Get(), engine::Keep::LocalPlace);

@@ -48,6 +48,7 @@ public:
     void Dispose();
 
     engine::SceneObject* Object() const { return object.Get(); }  ///< none while it loads
+    bool Failed() const { return isMissing; }
     /// What it is shown on, or the effect itself, was destroyed by somebody else.
     bool IsLost() const { return !place.parent || (isLoaded && !object); }
 
@@ -72,7 +73,7 @@ private:
         int order;
     };
     std::optional<Sorting> sorting;
-    bool m_isActive = true, isLoaded = false, m_isDispose = false;
+    bool m_isActive = true, isLoaded = false, isMissing = false, m_isDispose = false;
 };
 
 /// On the interface.

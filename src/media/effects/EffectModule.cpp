@@ -18,13 +18,17 @@ constexpr int kLineOrder = 100;
 
 int EffectModule::Show(int id, EffectPlace place)
 {
-    const EffectData* row = GetEffectDataById(id);
+    const EffectData* row = missing.contains(id) ? nullptr : GetEffectDataById(id);
     std::unique_ptr<BaseEffect> made = row ? CreateEffect(*row, place) : nullptr;
     if (!made) return 0;
     BaseEffect& effect = *made;
     const int uid = effect.UID;
     live[uid] = std::move(made);
-    effect.onComplete = [this, uid] { Close(uid); };
+    effect.onComplete = [this, uid] {
+        const BaseEffect* ended = Get(uid);
+        if (ended && ended->Failed()) missing.insert(ended->Config.id);
+        Close(uid);
+    };
     if (place.order != EffectPlace::kOwn && place.order != EffectPlace::kAutomatic)
         effect.SetOrder(place.layer == EffectPlace::kTopLayer ? kTopLayer : engine::SortingLayers::Name(place.layer),
                         place.order);
@@ -83,7 +87,7 @@ const EffectData* EffectModule::GetEffectDataById(int id)
 {
     ReadEffectData();
     const EffectData* row = rows.Find(id);
-    if (!row) CLog::Error(engine::Format("未找到ID[{0}]为的特效", id));
+    if (!row && missing.insert(id).second) CLog::Error(engine::Format("未找到ID[{0}]为的特效", id));
     return row;
 }
 
@@ -98,6 +102,7 @@ void EffectModule::ReadEffectData()
 void EffectModule::SetEffectData(std::vector<EffectData> list)
 {
     rows.clear();
+    missing.clear();
     for (EffectData& row : list) {
         const int id = row.id;
         if (!rows.Add(id, std::move(row))) CLog::Error(engine::Format("表[EffectConfig]中有相同键({0})", id));

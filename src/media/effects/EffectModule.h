@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "core/frame/GameFrameEntry.h"
 #include "engine/base/OrderedMap.h"
@@ -19,7 +20,7 @@ public:
     static void Describe(engine::TypeBuilder<EffectModule>& type) { type.Name("GameFrame.EffectModule"); }
     static EffectModule& I() { return core::GameFrameEntry::GetModule<EffectModule>(); }
 
-    /// 0, with an error line, if there is no such effect, or no parent from which a line could begin.
+    /// 0 if there is no such effect, or no parent from which a line could begin. What is missing is named once.
     int Show(int id, EffectPlace place);
     BaseEffect* Get(int uid) const;
     void Close(int uid) { live.erase(uid); }
@@ -33,7 +34,7 @@ public:
     /// The floor in the middle of what the scene's camera shows.
     static glm::vec3 MiddleOfScene();
 
-    /// None, with an error line, if there is no such row.
+    /// None, and an error line the first time, if there is no such row.
     const EffectData* GetEffectDataById(int id);
     /// In place of the table.
     void SetEffectData(std::vector<EffectData> rows);
@@ -52,6 +53,7 @@ private:
 
     std::map<int, std::unique_ptr<BaseEffect>> live;
     engine::OrderedMap<int, EffectData> rows;
+    std::set<int> missing;
     bool isRead = false;
     engine::Ref<engine::SceneObject> worldRoot, uiRoot, lineRoot;
 };
