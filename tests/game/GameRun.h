@@ -65,6 +65,11 @@ public:
         events = {{.kind = Kind::MouseMove, .position = place}, {.kind = Kind::MouseDown, .position = place}};
         Frame();
     }
+    void MoveTo(glm::vec2 place, double passed)
+    {
+        events = {{.kind = engine::InputEvent::Kind::MouseMove, .position = place}};
+        Frame(passed);
+    }
     void Release(glm::vec2 place)
     {
         events = {{.kind = engine::InputEvent::Kind::MouseUp, .position = place}};

@@ -134,6 +134,23 @@ TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
     EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
 }
 
+TEST_F(HudTest, TheMapFollowsTheFingerHoweverLongAFrameIs)
+{
+    GameRun& game = Open();
+    const auto drag = [&](double frame) {
+        const engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
+        const float before = camera.Position().z;
+        game.Press({540, 900});
+        for (float y = 880; y >= 800; y -= 20) game.MoveTo({540, y}, frame);
+        const float moved = camera.Position().z - before;
+        game.Release({540, 800});
+        return moved;
+    };
+    const float moved = drag(1.0 / 60);
+    EXPECT_NE(moved, 0);
+    EXPECT_FLOAT_EQ(drag(1.0 / 15), moved);
+}
+
 TEST_F(HudTest, ThePriceOfALockedMachineFollowsThePurse)
 {
     GameRun& game = Open();
