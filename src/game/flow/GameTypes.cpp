@@ -52,9 +52,9 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
-    types.components.Add<Bed, BoneParent, Coat, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-                         DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
-                         LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
+    types.components.Add<Bed, BoneParent, Coat, Sleeves, ElementManager, CameraAdjust, GlobalSetting, Table,
+                         Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable,
+                         TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/scene/SceneObject.h"
 
@@ -17,6 +18,26 @@ public:
     void OnCreated() override;
 
     std::map<std::string, glm::vec4> colors;  ///< by the template's: "#f2a04e"
+};
+
+/// Parts on the arms, which swing on their own, that come and go with the cloth that has this component.
+class Sleeves : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<Sleeves>& type)
+    {
+        type.Name("Game.Sleeves").Base<engine::Component>().Field<&Sleeves::parts>("parts");
+    }
+    void OnEnabled() override { Show(true); }
+    void OnDisabled() override { Show(false); }
+
+    std::vector<engine::Ref<engine::SceneObject>> parts;
+
+private:
+    void Show(bool shown) const
+    {
+        for (const auto& part : parts)
+            if (part) part->SetActive(shown);
+    }
 };
 
 /// Where things are fastened to a model.
