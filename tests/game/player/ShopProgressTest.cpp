@@ -9,14 +9,15 @@ namespace game {
 namespace {
 
 /// A shop in the level, with machines of these levels.
-net::Records Shop(const LevelData& level, const std::vector<KitchenwareData>& machines)
+net::Records Shop(const LevelData& level, const std::vector<KitchenwareData>& machines, const std::string& gold = "")
 {
     PlayerSaveData player;
+    player.gold = gold;
     player.kitchenwareDatas = machines;
     return {{"LevelManager", engine::WriteRecord(level)}, {"PlayerDataManager", engine::WriteRecord(player)}};
 }
 
-TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachines)
+TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheGold)
 {
     constexpr int kActivity = GameDefine::ActivityLevelDivideLine + 1;
     const std::vector<KitchenwareData> good{{1001, 50}, {1002, 10}}, better{{1001, 20}, {1002, 41}};

@@ -1,5 +1,7 @@
 #include "game/player/saves/ShopProgress.h"
 
+#include <tuple>
+
 #include "engine/base/Record.h"
 #include "game/player/saves/PlayerSaveData.h"
 
@@ -13,14 +15,15 @@ T Read(const net::Records& records, const char* key)
     return text ? engine::ReadRecord<T>(*text).value_or(T()) : T();
 }
 
-std::pair<int, std::int64_t> ProgressOf(const net::Records& records)
+std::tuple<int, std::int64_t, engine::BigInteger> ProgressOf(const net::Records& records)
 {
     const auto level = Read<LevelData>(records, "LevelManager");
     const auto player = Read<PlayerSaveData>(records, "PlayerDataManager");
     std::int64_t machineLevels = 0;
     for (const KitchenwareData& machine : player.kitchenwareDatas)
         if (machine.id < GameDefine::KitchenActivityIDLine) machineLevels += machine.level;
-    return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels};
+    return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels,
+            engine::BigInteger::Parse(player.gold).value_or(0)};
 }
 
 }  // namespace

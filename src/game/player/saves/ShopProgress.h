@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Which of two saves is further: the higher shop, else the one with more in its machines.
+/// Which of two saves is further: the higher shop, else the one with the better machines, else with more gold.
 class ShopProgress : public net::ProgressPort {
 public:
     bool IsFurther(const net::Records& device, const net::Records& server) override;
