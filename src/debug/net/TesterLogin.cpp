@@ -4,6 +4,7 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/settings/AppSetting.h"
+#include "engine/base/Identity.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
 #include "net/account/HttpManager.h"
@@ -50,7 +51,7 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     core::PlatformPort& platform = core::Port<core::PlatformPort>::Get();
     net::RequestLogin request;
     request.userId = user;
-    request.deviceID = platform.GetDeviceId();
+    request.deviceID = engine::Md5(platform.GetDeviceId());  // tells devices apart, not which one it is
     request.packVersion = platform.GetVersionName();
     request.os = "Linux";
     server.Send(net::HttpProtocolType::Login, &request);
