@@ -56,7 +56,7 @@ void CompareBundles(const core::DebugReport& before, const core::DebugReport& no
         if (was && is && counts.first == counts.second) continue;
         ++changes;
         Log::Info("bundles: {} {}", name,
-                  !was  ? "is open now"
+                  !was  ? fmt::format("is open now, with {} references", counts.second)
                   : !is ? "is closed now"
                         : fmt::format("has {} references, not {}", counts.second, counts.first));
     }

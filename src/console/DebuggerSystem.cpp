@@ -212,7 +212,8 @@ void DebuggerSystem::DrawIconWindow()
     const bool hasErrors = m_ConsoleWindow->numOfLogsError() > 0;
     const char* color = hasErrors ? "ff0000ff" : "ffffffff";
     const std::string text = fmt::format("<color=#{}><b>FPS: {:.2f}</b></color>", color, m_FpsCounter.CurrentFps());
-    if (Gui::Button(text, {.height = 0.45f * IconRect.height})) ShowFullWindow = true;
+    constexpr std::uint32_t kDark = 0xFF20140E;  // red can be read on it
+    if (Gui::Button(text, {.height = 0.45f * IconRect.height, .ground = kDark})) ShowFullWindow = true;
 }
 
 void DebuggerSystem::DrawFullWindow() { DrawWindowGroup(m_DebuggerManager->DebuggerWindowRoot()); }

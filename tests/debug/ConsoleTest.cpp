@@ -99,6 +99,19 @@ TEST_F(ConsoleTest, TheKeyGOpensTheTestersPanelUnlessItIsTyped)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(ConsoleTest, InAReleaseVersionTheKeyWaitsForTheConsole)
+{
+    const auto isOpen = [] { return ui::UIModule::I().GetUI<game::GMUI>() != nullptr; };
+    core::AppSetting::IsVersionPackage = true;
+    PressKey(engine::Key::G);
+    EXPECT_FALSE(isOpen());
+    EXPECT_FALSE(DebuggerSystem::I()->Open("")) << "nor does an action open it";
+    DebuggerSystem::I()->SetActiveWindow(true);
+    PressKey(engine::Key::G);
+    EXPECT_TRUE(isOpen());
+    core::AppSetting::IsVersionPackage = false;
+}
+
 TEST_F(ConsoleTest, TheSmallWindowLeavesTheCountersFree)
 {
     DebuggerSystem& host = *DebuggerSystem::I();

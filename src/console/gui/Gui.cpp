@@ -451,11 +451,13 @@ Gui::Group Gui::Scroll(glm::vec2& position, float height)
 void Gui::EndScroll()
 {
     const Frame frame = frames.back();
+    const bool hasRevealed = revealedPlace && revealedDepth >= frames.size();
     frames.pop_back();
     line = outerLine.back();
     outerLine.pop_back();
     ImGui::EndChild();
-    if (!revealedPlace) return;
+    if (!hasRevealed) return;
+    revealedDepth = frames.size();
     const float above = frame.shown.y - revealedPlace->y;
     const float below = revealedPlace->y + revealedPlace->height - frame.shown.y - frame.shown.height;
     const float shift = above > 0 ? -above : std::max(below, 0.0f);
@@ -509,7 +511,9 @@ GuiRect Gui::Place(float width, float height)
 void Gui::Placed(const GuiRect& place, std::string text, bool isPressable, std::string tip)
 {
     controls.push_back({std::move(text), std::move(tip), place, row, isPressable});
-    if (!revealed.empty() && !revealedPlace && isPressable && controls.back().Is(revealed)) revealedPlace = place;
+    if (revealed.empty() || revealedPlace || !isPressable || !controls.back().Is(revealed)) return;
+    revealedPlace = place;
+    revealedDepth = frames.size();
 }
 
 /// Makes the place one that can be pressed. True when a tap on it ends, or in every pass while it is held.

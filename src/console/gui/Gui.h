@@ -190,7 +190,8 @@ private:
     std::vector<GuiControl> controls;
     std::string revealed, lastError;
     std::optional<GuiRect> revealedPlace;
-    GuiRect window;  ///< as it was last drawn
+    std::size_t revealedDepth = 0;  ///< how many frames it still stands in
+    GuiRect window;                 ///< as it was last drawn
 
     // The finger. Scrolled parts are known by their positions.
     glm::vec2 pointer{-1e6f}, pointerBefore{0}, pressedAt{0};

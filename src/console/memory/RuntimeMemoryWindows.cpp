@@ -18,7 +18,9 @@ std::string Now() { return engine::ToText(core::TimeHelper::Now(), "yyyy-MM-dd H
 ObjectSampleRecord RecordOf(const engine::Object& object)
 {
     const engine::Type& type = object.GetType();
-    return {object.Name(), std::string(type.Name()), std::int64_t(type.Size() + object.HeldBytes())};
+    const std::string_view name = type.Name();  // as the compiler writes it where a class doesn't name itself
+    return {object.Name(), std::string(name.substr(name.rfind(':') + 1)),
+            std::int64_t(type.Size() + object.HeldBytes())};
 }
 
 template <class Fits>

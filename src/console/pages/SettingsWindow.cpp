@@ -10,7 +10,7 @@
 namespace console {
 namespace {
 
-constexpr float kTitleWidth = 60, kRowHeight = 40, kStepWidth = 30;
+constexpr float kTitleWidth = 74, kRowHeight = 40, kStepWidth = 30;
 
 struct Stored {
     const char* key;
