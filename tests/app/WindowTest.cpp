@@ -10,24 +10,21 @@
 namespace app {
 namespace {
 
-/// Plays in a real window, where loads take frames. The answer is its last picture.
-std::shared_ptr<engine::Texture> PlayInWindow(const std::string& options)
+/// Headless, every load is over after a frame; in a real window they take as long as they take.
+TEST(Window, AChangeOfLevelsHasItsBackgroundHoweverLateThatIsLoaded)
 {
     const Display display;
     const TemporaryFolder folder;
-    const std::string picture = folder / "a.png";
-    RunProgram(BuildFolder() + "/bin/cats --seed 1 --size 270x480 --data " + folder / "data" + " --screenshot " +
-               picture + " " + options);
-    const std::string bytes = engine::WriteTexture(engine::Files::Read(picture).value_or(""), 1);
-    return std::dynamic_pointer_cast<engine::Texture>(engine::ReadTexture({"a.png", ".png", bytes, {}}));
-}
-
-TEST(Window, AChangeOfLevelsHasItsBackgroundHoweverLateThatIsLoaded)
-{
-    const auto picture = PlayInWindow("--seconds 9.5 --do \"4 slow 2\" --do \"5 pass\"");
+    const std::string file = folder / "a.png";
+    const ProgramRun run =
+        RunProgram(BuildFolder() + "/bin/cats --seed 1 --size 270x480 --seconds 14.5 --data " + folder / "data" +
+                   " --screenshot " + file + " --do \"9 slow 2\" --do \"10 pass\"");
+    EXPECT_THAT(run.output, Not(testing::HasSubstr("hasn't begun"))) << "this machine is too slow";
+    const std::string bytes = engine::WriteTexture(engine::Files::Read(file).value_or(""), 1);
+    const auto picture = std::dynamic_pointer_cast<engine::Texture>(engine::ReadTexture({"a.png", ".png", bytes, {}}));
     ASSERT_TRUE(picture);
     std::set<std::vector<std::uint8_t>> colours;
-    for (int x = 0; x < 270; ++x) colours.insert(picture->Read({x, 440, 1, 1}));
+    for (int y = 0; y < 480; ++y) colours.insert(picture->Read({3, y, 1, 1}));
     EXPECT_GT(colours.size(), 20u) << "a plain sky";
 }
 
