@@ -5,6 +5,7 @@
 #include "net/NetTypes.h"
 #include "net/account/HttpManager.h"
 #include "net/cloud/GameDataVersionMgr.h"
+#include "net/requests/WebRequestManager.h"
 
 namespace net {
 namespace {
@@ -21,10 +22,14 @@ struct RichShop : core::DataManagerBase {
             type.Field<&Decoration::BeEquiped>("BeEquiped").Field<&Decoration::IsNew>("IsNew");
         }
     };
+    struct Content {
+        std::vector<Decoration> decorations = std::vector<Decoration>(2000);
+        static void Describe(engine::TypeBuilder<Content>& type) { type.Field<&Content::decorations>("decorations"); }
+    };
     static void Describe(engine::TypeBuilder<RichShop>& type) { type.Name("Bench.RichShop"); }
     void OnInit() override {}
-    void OnSave() override { SaveLocalData(engine::WriteRecord(decorations)); }
-    std::vector<Decoration> decorations = std::vector<Decoration>(2000);
+    void OnSave() override { SaveLocalData(engine::WriteRecord(content)); }
+    Content content;
 };
 
 struct LoggedIn : core::AccountPort {
@@ -50,19 +55,21 @@ void SaveOfARichPlayer(benchmark::State& state)
         HttpManager::Instance().Init("http://127.0.0.1:1");
         versions.UserLogin(1, false, false);
         versions.OnServerVersions({{"RichShop", 1}});
-        versions.OnPlayerDataReceived({{"RichShop", "[]", 1}});
+        versions.OnPlayerDataReceived({{"RichShop", "{}", 1}});
         pool.OnInit();
         pool.AddModel(std::make_unique<RichShop>(), true);
     }
     auto& shop = *pool.GetModel<RichShop>();
     int number = 1;
     for (auto _ : state) {
-        ++shop.decorations[0].Level;
+        ++shop.content.decorations[0].Level;
         pool.SaveData();
         if (!state.range(0)) continue;
+        if (!HttpManager::Instance().LoginTransmitter().IsUploading()) state.SkipWithError("nothing is sent");
         for (int frame = 0; frame < 4; ++frame) HttpManager::Instance().Update();
         versions.OnUploadAcknowledged({{"RichShop", ++number}});
         HttpManager::Instance().LoginTransmitter().ForgetRequests();
+        WebRequestManager::Instance().RemoveAllWebRequests();
     }
     HttpManager::Instance().Dispose();
     core::Port<core::AccountPort>::Install(nullptr);
