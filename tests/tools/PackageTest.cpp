@@ -161,14 +161,14 @@ TEST_F(PackageTest, EveryWayOfStoringGivesTheSameContent)
     for (const char* encryption : {"VorqEncryption", "FileStreamEncryption", "MemoryEncryption"}) {
         SCOPED_TRACE(encryption);
         Pack("out", 1, encryption);
-        const PackageResourcesModule& module = Open(PlayMode::Offline);
+        Open(PlayMode::Offline);
         EXPECT_EQ(Menu(), "rice");
         const auto chair = NewResLoadHelper::LoadPrefab("CHAIR");
         ASSERT_TRUE(RunUntil([&] { return chair->Done(); }));
         ASSERT_FALSE(chair->Failed());
         EXPECT_TRUE(chair->Instantiate()->GetComponent<engine::SpriteRenderer>()->GetSprite()->GetTexture());
-        const std::string sound = module.GetBundleName("audio/onceraw/bell.txt");
-        EXPECT_EQ(Files::Read(folder / "out/" + kPackage + "/" + sound), "ding");
+        const std::string sound = UILoads::Get().GetPlainFile("audio/once/bell.txt");
+        EXPECT_EQ(Files::Read(folder / "out/" + sound), "ding");
     }
 }
 

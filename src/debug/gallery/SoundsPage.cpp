@@ -16,7 +16,7 @@ using media::AudioManager;
 // The page has rows of its own, for each sound, kind and place.
 constexpr int kFirstRow = 900000;
 constexpr int kKinds = 4;
-constexpr std::pair<int, int> kSounds[] = {{1003, 0}, {1007, 0}, {1008, 0}};  // rows of the game; where they end
+constexpr std::pair<int, int> kSounds[] = {{1003, 0}, {1007, 0}, {1001, 8}};  // rows of the game; where they end
 
 constexpr int RowOf(int sound, int kind, bool inSpace) { return kFirstRow + 100 * inSpace + 10 * kind + sound; }
 

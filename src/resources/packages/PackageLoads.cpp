@@ -1,5 +1,7 @@
 #include "resources/packages/PackageLoads.h"
 
+#include "core/frame/GameFrameEntry.h"
+#include "core/settings/AppSetting.h"
 #include "resources/packages/NewResLoadHelper.h"
 
 namespace resources {
@@ -20,6 +22,16 @@ UILoads::Handle PackageLoads::LoadAssetNow(const std::string& path, Loaded loade
 UILoads::Handle PackageLoads::LoadScene(const std::string& name, Loaded loaded)
 {
     return NewResLoadHelper::LoadScene(name, std::move(loaded));
+}
+
+/// Plain files lie beside the bundles: "audio/once/coin.wav" as "audio/onceraw/coin.wav".
+std::string PackageLoads::GetPlainFile(const std::string& path)
+{
+    std::string plain = path;
+    plain.insert(std::min(plain.rfind('/'), plain.size()), "raw");
+    const auto& module = core::GameFrameEntry::GetModule<PackageResourcesModule>();
+    const std::string file = module.GetBundleName(plain);
+    return file.empty() ? "" : core::AppSetting::PlatformName() + "/ResPackage/DefaultPackage/" + file;
 }
 
 void PackageLoads::UnloadUnused() { NewResLoadHelper::UnloadUnusedAssets(); }

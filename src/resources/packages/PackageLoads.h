@@ -10,6 +10,7 @@ public:
     Handle LoadAsset(const std::string& path, Loaded loaded) override;
     Handle LoadAssetNow(const std::string& path, Loaded loaded) override;
     Handle LoadScene(const std::string& name, Loaded loaded) override;
+    std::string GetPlainFile(const std::string& path) override;
     void UnloadUnused() override;
 };
 

@@ -46,5 +46,14 @@ TEST_F(ShopSoundTest, ADeedIsHeardWithinTwoFrames)
     EXPECT_TRUE(game.RunUntil([] { return !Sounding(GameSound::Payment).empty(); }));
 }
 
+TEST_F(ShopSoundTest, ThePlatformFindsAFileForEachShortSound)
+{
+    Open();
+    for (int id = int(GameSound::Click); id <= int(GameSound::NewMachine); ++id) {
+        const std::string file = media::AudioManager::Instance().GetAndroidAudioID(id);
+        EXPECT_TRUE(engine::Files::Exists(engine::Paths::Get().streamingAssets + "/" + file)) << id << " " << file;
+    }
+}
+
 }  // namespace
 }  // namespace game
