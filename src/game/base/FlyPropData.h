@@ -27,6 +27,7 @@ struct FlyPropData {
     bool isSpreadOut = true;
     int flyRange = 200;
     float spreadOutTime = 0.5f;
+    bool isCredited = false;  ///< the player has it already: the flight only shows
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/base/FlyPropData.h"
 #include "game/base/GameNames.h"
 #include "game/flow/Census.h"
+#include "game/flow/DecorationActions.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/statistics/GameStatisticsExpansion.h"
@@ -64,6 +65,7 @@ void PrintState()
                       player.GameOfflineTime(),
                       statistics::GameStatisticsExpansion::GameValue(StatisticsEvent::AddUpLoginDays));
     PrintGrowth();
+    PrintDecorations();
     engine::Log::Info("state: {}", Census::Take().ToText());
     engine::Log::Info("state: controls{}", controls);
 }
@@ -167,6 +169,10 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { EnterActivity(Number(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
+    add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);
+    add("wear", "ID|none: puts on the best piece with this id, or takes all off", &WearPiece);
+    add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);
+    add("box", "KIND: pays for a box and opens it", &OpenBox);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
     add("video", "seen|none: from now on videos count as seen, or there are none", &AnswerVideos);
     add("journey", "FROM TO: only the way between two chapters", &Travel);

@@ -9,6 +9,7 @@
 #include "game/player/saves/SaveManagers.h"
 #include "game/player/saves/ShopProgress.h"
 #include "game/progression/decorations/CatLook.h"
+#include "game/progression/decorations/DecorationChange.h"
 #include "game/shop/coins/GoldTip.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/Bed.h"
@@ -52,9 +53,10 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
-    types.components.Add<Bed, BoneParent, Coat, Sleeves, ElementManager, CameraAdjust, GlobalSetting, Table,
-                         Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable,
-                         TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
+    types.components
+        .Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, ElementManager, CameraAdjust,
+             GlobalSetting, Table, Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom,
+             AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

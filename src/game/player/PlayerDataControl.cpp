@@ -52,6 +52,7 @@ void PlayerDataControl::OnInit()
     auto* manager = core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
     if (!manager) throw std::logic_error("the player's record isn't loaded");
     data = &manager->PlayerSaveData;
+    for (DecorationData& decoration : data->decorationDatas) decoration.piece = ++lastPiece;
     listeners.Add<&PlayerDataControl::OnOfflineRewardClaimed>(this, GlobalEventType::CliamOfflineReward);
     listeners.Add<&PlayerDataControl::OnSaveGameData>(this, GlobalEventType::SaveGameData);
     if (data->GameExitTicks != 0) CountOfflineTime();

@@ -101,9 +101,10 @@ public:
     void GMKitchenwareFullLevel();
 
     // --- decorations
-    void AddDecorationData(DecorationData decoration);
-    /// The first piece that is like this one.
-    void RemoveDecorationData(const DecorationData& decoration);
+    /// Numbers the piece. Who keeps one, keeps its number, and looks it up when it is needed.
+    int AddDecorationData(DecorationData decoration);
+    DecorationData* FindDecoration(int piece);  ///< until the next one comes or goes
+    void RemoveDecorationData(int piece);
     std::pair<int, int> GetMaxDecorationQualityAndLevel() const;
 
     // --- tutorials
@@ -150,6 +151,7 @@ private:
     PlayerSaveData* data = nullptr;  // the record pool's, which outlives every control
     BigInteger gold, goldOnItsWay;
     bool holdsActivityGold = false;
+    int lastPiece = 0;
     engine::CallbackList<void(const BigInteger&)> goldChanged;
     engine::CallbackList<void(int)> diamondChanged;
     engine::CallbackList<void(ShopBoxType)> boxKeyChanged;

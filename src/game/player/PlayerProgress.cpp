@@ -85,10 +85,11 @@ void PlayerDataControl::GMKitchenwareFullLevel()
 
 // --- decorations -----------------------------------------------------------------------------------------------
 
-void PlayerDataControl::AddDecorationData(DecorationData decoration)
+int PlayerDataControl::AddDecorationData(DecorationData decoration)
 {
     auto& obtained = data->obtainedDecorations;
-    const int quality = static_cast<int>(decoration.Quality);
+    const int quality = static_cast<int>(decoration.Quality), piece = ++lastPiece;
+    decoration.piece = piece;
     decoration.IsNew = std::none_of(obtained.begin(), obtained.end(), [&](const ObtainedDecorationData& each) {
         return each.decorationID == decoration.ID && each.decorationQuality == quality;
     });
@@ -97,17 +98,23 @@ void PlayerDataControl::AddDecorationData(DecorationData decoration)
     ReportControl::Report_item_get(decoration.ID, "1", std::to_string(data->decorationDatas.size()),
                                    ReportType::Decoration, quality);
     core::MsgDispatcher::SendMessage(GlobalEventType::AddNewDecoration);
+    return piece;
 }
 
-void PlayerDataControl::RemoveDecorationData(const DecorationData& decoration)
+DecorationData* PlayerDataControl::FindDecoration(int piece)
 {
     auto& owned = data->decorationDatas;
-    const DecorationData sold = decoration;  // it may stand in the list itself
-    const auto place = std::find_if(owned.begin(), owned.end(), [&](const DecorationData& each) {
-        return &each == &decoration || (each.ID == sold.ID && each.Quality == sold.Quality &&
-                                        each.Level == sold.Level && each.BeEquiped == sold.BeEquiped);
-    });
-    if (place != owned.end()) owned.erase(place);
+    const auto found = std::find_if(owned.begin(), owned.end(), [&](auto& each) { return each.piece == piece; });
+    return found == owned.end() ? nullptr : &*found;
+}
+
+void PlayerDataControl::RemoveDecorationData(int piece)
+{
+    const DecorationData* found = FindDecoration(piece);
+    if (!found) return;
+    auto& owned = data->decorationDatas;
+    const DecorationData sold = *found;
+    owned.erase(owned.begin() + (found - owned.data()));
     ReportControl::Report_item_cost(sold.ID, "1", std::to_string(owned.size()), ReportType::Decoration,
                                     static_cast<int>(sold.Quality));
 }

@@ -57,7 +57,6 @@ void ProcessControl::OnInit()
         shopfacilitySpeedRate[role] = 1;
     }
     ShopBuffControl::I().AutoHandleAddition();
-    DecorationSpecialPropertyControl::I().InitSubModule();
 }
 
 void ProcessControl::Clear()

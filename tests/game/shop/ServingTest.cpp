@@ -1,3 +1,4 @@
+#include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/helpers/InviteControl.h"
@@ -9,19 +10,27 @@ namespace {
 
 using Property = DecorationSpecialPropertyType;
 
+/// A piece with nothing but a property that comes up each time.
+void Wear(int id, Property property)
+{
+    ConfigMgr& tables = ConfigMgr::Instance();
+    tables.dicDecoration.Find(id)->DecrorationPropertiesID = {static_cast<int>(property)};
+    tables.dicDecorationProperty.Find(static_cast<int>(property))->PropertyValue = 101;
+    DecorationControl::I().EquipDecoration(
+        PlayerDataControl::I().AddDecorationData({.ID = id, .Quality = DecorationQuality::Rarity, .Level = 1}));
+}
+
 TEST_F(ShopStage, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
 {
     GameRun& game = Open();
     LevelUp(101);
     ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
-    auto& bonuses = DecorationSpecialPropertyControl::I().bonuses;
     const auto pays = [] { return Machine(101).GetPriceAddedByTheDecoration(*Guests().front()); };
-    const engine::BigInteger price = Machine(101).Price();
-    EXPECT_EQ(pays(), price);
-    bonuses[Property::PerfectExperience] = 2;
-    EXPECT_EQ(pays(), price * 2);
-    bonuses[Property::ExtraCharge] = 2;
-    EXPECT_EQ(pays(), price * 6);
+    EXPECT_EQ(pays(), Machine(101).Price());
+    Wear(1005, Property::PerfectExperience);
+    EXPECT_EQ(pays(), Machine(101).Price() * 2);
+    Wear(2001, Property::ExtraCharge);
+    EXPECT_EQ(pays(), Machine(101).Price() * 6);
 }
 
 TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
@@ -37,7 +46,8 @@ TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
     properties.ReduceWaiterServiceTimeAddition = 0.5f;
     EXPECT_FLOAT_EQ(seconds(waiter), usual * 0.5f);
     EXPECT_FLOAT_EQ(seconds(manager), usual);
-    properties.bonuses[Property::ShopManagerInstant] = 0;
+    Wear(1005, Property::ShopManagerInstant);
+    properties.ReduceWaiterServiceTimeAddition = 0.5f;
     EXPECT_FLOAT_EQ(seconds(waiter), usual * 0.5f);
     EXPECT_FLOAT_EQ(seconds(manager), ConfigMgr::Instance().settingConfig->InstantMakeFoodTime);
 }

@@ -88,16 +88,17 @@ struct ShopEarnData {
     static void Describe(engine::TypeBuilder<ShopEarnData>& type);
 };
 
+enum class DecorationType { None, Cloth, Hat, Handhold };
+
 struct DecorationData {
     int ID = 0;
     DecorationQuality Quality = DecorationQuality::None;
     int Level = 0;
     bool BeEquiped = false;
     bool IsNew = false;
-    bool ComposeAble = false;  // for this run
-    bool IsComposing = false;
+    int piece = 0;  ///< tells equal ones apart, for this run: their places in the list change
 
-    int DecorationType() const { return ID / 1000; }
+    game::DecorationType DecorationType() const { return static_cast<game::DecorationType>(ID / 1000); }
     /// Whether its own addition counts, and how much more it gives.
     bool UnLockSelfAddition(float& multiplier) const;
     std::string ToText() const;

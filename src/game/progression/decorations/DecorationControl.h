@@ -1,13 +1,60 @@
 #pragma once
 
+#include <set>
+
 #include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Callback.h"
+#include "game/progression/IShopFunctionOpen.h"
+#include "game/progression/decorations/DecorationMerge.h"
 
 namespace game {
 
-/// What the cats wear. They have nothing to put on yet.
-class DecorationControl : public core::ControlBase<DecorationControl> {
+/// What the shop's cat wears: at most one piece of each kind, which together raise every price by some percent.
+class DecorationControl : public core::ControlBase<DecorationControl>, public IShopFunctionOpen {
 public:
-    float DecorationAllAdditional = 0;  ///< percent that the worn pieces add to every price
+    using TipHandler = engine::Callback<void(bool)>;
+    using ChangeHandler = engine::Callback<void(DecorationType kind, int id)>;
+
+    void OnInit() override;
+
+    // --- the worn ones
+    /// Of each kind; without a piece of it one of no quality, whose id is that of the bare look.
+    static DecorationData FindEquipedDecporation(DecorationType kind);
+    void EquipDecoration(int piece);  ///< instead of the one that is worn
+    void UnEquipDecoration(int piece);
+    static float GetDecorationAllAdditional(const std::vector<DecorationData>& decorations);
+    float DecorationAllAdditional() const { return additional; }  ///< percent on every price
+    /// Another piece is worn, or a worn one has changed.
+    void UpdateWorn();
+
+    // --- levels
+    enum class LevelUpResult { Done, AtTop, TooFewDiamonds };
+    LevelUpResult LevelUp(int piece);
+    /// Back to level 1. The diamonds that were spent are the player's again, and are returned for show.
+    int ResetLevel(int piece);
+
+    DecorationMerge merge;
+    std::optional<DecorationMerge::Result> DecorationCombine();
+
+    // --- marks of what is new or can be merged
+    void CheckDecorationTip();
+    std::set<DecorationType> DecorationTipsType() const;  ///< in merge mode those with pieces to merge
+    void RegisterDecorationTipEvent(TipHandler handler);  ///< it is told at once
+    void UnRegisterDecorationTipEvent(const TipHandler& handler) { tipChanged.Remove(handler); }
+
+    // --- cats that follow what is worn
+    void RegisterChangeDecorationEvent(const ChangeHandler& handler);  ///< it is told at once
+    void UnRegisterChangeDecorationEvent(const ChangeHandler& handler) { wornChanged.Remove(handler); }
+
+private:
+    void UpdateDecorationAllAdditional();
+    void OnAddNewDecoration(core::MessageArgs) { CheckDecorationTip(); }
+
+    float additional = 0;
+    bool hasTip = false;
+    engine::CallbackList<void(bool)> tipChanged;
+    engine::CallbackList<void(DecorationType, int)> wornChanged;
 };
 
 }  // namespace game

@@ -2,26 +2,55 @@
 
 #include <map>
 #include <optional>
+#include <span>
+#include <vector>
 
 #include "core/frame/IControl.h"
+#include "engine/base/Type.h"
+#include "game/player/saves/PlayerSaveData.h"
 
 namespace game {
 
-/// Properties that come up now and then, by the ids of their table.
+/// By the ids of their table.
 enum class DecorationSpecialPropertyType {
-    BigGoldTip = 1005,
-    InstantService = 1011,
-    InstantCleaning = 1012,
-    PerfectExperience = 1014,
-    ShopManagerInstant = 1015,
-    WaiterInstant = 1016,
-    ExtraCharge = 1017
+    None = 0,
+    AddAllMoveSpeed = 1001,
+    AddShopManagerMoveSpeed,
+    ReduceHotelFacilityPrice,
+    ReduceKitchenwarePrice,
+    BigGoldTip,
+    ReduceShopManagerServiceTime,
+    ReduceShopManagerCleaningTime,
+    ReduceWaiterServiceTime,
+    ReduceWaiterCleaningTime,
+    AddDecorationEarns,  ///< counts with the piece's own percentage
+    InstantService,
+    InstantCleaning,
+    AddGoldTipRate,
+    PerfectExperience,
+    ShopManagerInstant,
+    WaiterInstant,
+    ExtraCharge
+};
+std::span<const engine::EnumEntry> EnumNames(DecorationSpecialPropertyType);
+
+/// A special property as windows show it.
+struct DecorationAbilityData {
+    int qualityID = 0;  ///< from which on a piece has it
+    int propertyID = 0;
+    bool isUnlock = false;
+    int number = 1;        ///< pieces that bring it
+    int decorationID = 0;  ///< the last of them
 };
 
-/// Special properties of worn decorations, as factors and chances that the shop asks for.
+/// Special properties of the worn pieces: from the third quality on each has one, and one more with each further
+/// quality. Equal ones add up. The shop asks here for factors and chances.
 class DecorationSpecialPropertyControl : public core::ControlBase<DecorationSpecialPropertyControl> {
 public:
-    void InitSubModule() {}
+    void OnInit() override { UpdateSpecialProperties(); }
+    void UpdateSpecialProperties();  ///< another piece is worn
+    static std::vector<DecorationAbilityData> GetDecorationSpecialProperties();
+    const std::map<DecorationSpecialPropertyType, int>& Layers() const { return layers; }
 
     float AddAllSpeedUpAddition = 1;  ///< all staff; the next two come on top
     float AddWaiterSpeedUpAddition = 1;
@@ -35,12 +64,12 @@ public:
     float ReduceWaiterCleaningTimeAddition = 1;
 
     /// What a property brings this time, if it comes up.
-    std::optional<float> CheckSpecialProperty(DecorationSpecialPropertyType type) const
-    {
-        const auto bonus = bonuses.find(type);
-        return bonus == bonuses.end() ? std::nullopt : std::optional(bonus->second);
-    }
-    std::map<DecorationSpecialPropertyType, float> bonuses;  ///< of what comes up each time
+    std::optional<float> CheckSpecialProperty(DecorationSpecialPropertyType type) const;
+
+private:
+    float Percent(DecorationSpecialPropertyType type) const;
+
+    std::map<DecorationSpecialPropertyType, int> layers;
 };
 
 }  // namespace game

@@ -49,7 +49,7 @@ engine::BigInteger Kitchenware::PriceWith(float decorationPercent) const
     return core::BigNumExtension::MulityWithFloat(BasePrice(), static_cast<double>(buff * boosts * decorations));
 }
 
-engine::BigInteger Kitchenware::Price() const { return PriceWith(DecorationControl::I().DecorationAllAdditional); }
+engine::BigInteger Kitchenware::Price() const { return PriceWith(DecorationControl::I().DecorationAllAdditional()); }
 
 engine::BigInteger Kitchenware::CatHelperFoodPrice() const
 {

@@ -20,10 +20,11 @@ public:
     Waiter() : Staff(game::RoleType::Waiter) {}
 };
 
-/// The shop manager, who is the cook.
+/// The shop manager, who is the cook, in the clothes that the player has chosen.
 class BusyChef : public Staff {
 public:
     BusyChef() : Staff(game::RoleType::ShopManager) {}
+    void Init(engine::SceneObject& model, const glm::vec3& position, std::optional<glm::vec3> lookAt = {}) override;
 };
 
 }  // namespace game

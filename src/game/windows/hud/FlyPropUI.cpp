@@ -97,12 +97,14 @@ void FlyPropUI::Fly(FlyPropData data)
     if (!data.startPos) data.startPos = PanelPlace();
     if (!data.toalPos) data.toalPos = CounterPlace(data.flyPropType);
     PlayerDataControl& player = PlayerDataControl::I();
-    if (data.flyPropType == FlyPropType::Gold) {
+    if (data.flyPropType == FlyPropType::Gold && data.isCredited) {
+        data.callBackBigInteger = [](const engine::BigInteger&) { PlayerDataControl::I().RefreshGold(); };
+    } else if (data.flyPropType == FlyPropType::Gold) {
         if (data.propNumBigInteger != 0) player.ReportGetGold(data.propNumBigInteger);
         data.callBackBigInteger = [](const engine::BigInteger& part) { PlayerDataControl::I().AddGold(part, false); };
     }
     if (data.flyPropType == FlyPropType::Diamond) {
-        player.AddDiamond(data.propNum, true, false);
+        if (!data.isCredited) player.AddDiamond(data.propNum, true, false);
         data.callBack = [](int) { PlayerDataControl::I().ChangeDiamondOnlyFreshUI(); };
     }
 

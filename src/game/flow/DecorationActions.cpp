@@ -1,0 +1,93 @@
+#include "game/flow/DecorationActions.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationDrops.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+
+namespace game {
+namespace {
+
+using Arguments = std::vector<std::string>;
+
+int Number(const Arguments& arguments, std::size_t index, int otherwise = 0)
+{
+    if (index >= arguments.size()) return otherwise;
+    return static_cast<int>(engine::ParseInteger(arguments[index]).value_or(otherwise));
+}
+
+std::optional<ShopBoxType> BoxKind(const Arguments& arguments)
+{
+    const int kind = Number(arguments, 0);
+    if (kind >= static_cast<int>(ShopBoxType::Normal) && kind <= static_cast<int>(ShopBoxType::Luxurious))
+        return static_cast<ShopBoxType>(kind);
+    engine::Log::Error("boxes are 1001, 1002 and 1003");
+    return std::nullopt;
+}
+
+void TakeAllOff()
+{
+    for (DecorationData& decoration : PlayerDataControl::I().DecorationDatas()) decoration.BeEquiped = false;
+    DecorationControl::I().UpdateWorn();
+}
+
+}  // namespace
+
+void GainPieces(const Arguments& arguments)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (!arguments.empty() && arguments[0] == "any") {
+        for (int i = 0; i < Number(arguments, 1, 1); ++i)
+            player.AddDecorationData(DecorationDrops::GM_RandomDecoration());
+        return;
+    }
+    const int id = Number(arguments, 0), quality = Number(arguments, 1);
+    const bool isPiece = id % 1000 != 0 && ConfigMgr::Instance().dicDecoration.Contains(id);
+    if (!isPiece || quality < 1 || quality > static_cast<int>(DecorationQuality::LegendPlus2))
+        return engine::Log::Error("piece: there is none with id {} and quality {}", id, quality);
+    for (int i = 0; i < Number(arguments, 3, 1); ++i)
+        player.AddDecorationData(
+            {.ID = id, .Quality = static_cast<DecorationQuality>(quality), .Level = Number(arguments, 2, 1)});
+}
+
+void WearPiece(const Arguments& arguments)
+{
+    if (!arguments.empty() && arguments[0] == "none") return TakeAllOff();
+    const int id = Number(arguments, 0);
+    const DecorationData* best = nullptr;
+    for (const DecorationData& each : PlayerDataControl::I().DecorationDatas())
+        if (each.ID == id && (!best || std::pair(each.Quality, each.Level) > std::pair(best->Quality, best->Level)))
+            best = &each;
+    best ? DecorationControl::I().EquipDecoration(best->piece) : engine::Log::Error("wear: nobody owns piece {}", id);
+}
+
+void GainKeys(const Arguments& arguments)
+{
+    if (const auto box = BoxKind(arguments)) PlayerDataControl::I().AddBoxKey(*box, Number(arguments, 1, 1));
+}
+
+void OpenBox(const Arguments& arguments)
+{
+    const auto box = BoxKind(arguments);
+    const auto drawn = box ? DecorationDrops::ProduceDecoration(*box) : std::nullopt;
+    if (drawn) engine::Log::Info("box {}: {}", arguments[0], drawn->ToText());
+}
+
+void PrintDecorations()
+{
+    std::string worn, properties;
+    for (const DecorationData& decoration : PlayerDataControl::I().DecorationDatas())
+        if (decoration.BeEquiped) worn += ", " + decoration.ToText();
+    for (const auto& [type, layers] : DecorationSpecialPropertyControl::I().Layers())
+        properties += engine::Format(", {0} {1}", type, layers);
+    engine::Log::Info("state: {} decorations, +{} %{}{}", PlayerDataControl::I().DecorationDatas().size(),
+                      DecorationControl::I().DecorationAllAdditional(), worn, properties);
+}
+
+}  // namespace game

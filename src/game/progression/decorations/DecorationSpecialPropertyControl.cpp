@@ -1,0 +1,143 @@
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/PlayerDataControl.h"
+
+namespace game {
+namespace {
+
+using Self = DecorationSpecialPropertyControl;
+using Type = DecorationSpecialPropertyType;
+
+constexpr glm::vec4 kRed{1, 0, 0, 1};
+
+/// Raises or lowers a factor by so many percent.
+struct Factor {
+    Type type;
+    float Self::*factor;
+    float direction;
+};
+constexpr Factor kFactors[] = {
+    {Type::AddAllMoveSpeed, &Self::AddAllSpeedUpAddition, 1},
+    {Type::AddShopManagerMoveSpeed, &Self::AddShopManagerSpeedUpAddition, 1},
+    {Type::AddGoldTipRate, &Self::AddGoldTipRateAddition, 1},
+    {Type::ReduceHotelFacilityPrice, &Self::ReduceShopFacilityPriceAddition, -1},
+    {Type::ReduceKitchenwarePrice, &Self::ReduceKitchenwarePriceAddition, -1},
+    {Type::ReduceShopManagerServiceTime, &Self::ReduceShopManagerServiceTimeAddition, -1},
+    {Type::ReduceShopManagerCleaningTime, &Self::ReduceShopManagerCleaningTimeAddition, -1},
+    {Type::ReduceWaiterServiceTime, &Self::ReduceWaiterServiceTimeAddition, -1},
+    {Type::ReduceWaiterCleaningTime, &Self::ReduceWaiterCleaningTimeAddition, -1},
+};
+
+/// Comes up in so many percent of all cases.
+struct Chance {
+    Type type;
+    float SettingConfig::*bonus;
+    const char* text;
+};
+constexpr const char* kAtOnce = "特殊属性:{0} -- 立即完成：{1} -- {2}%";
+constexpr Chance kChances[] = {
+    {Type::BigGoldTip, &SettingConfig::BigGoldTip, "特殊属性:{0} -- 产生了大额小费：{1} "},
+    {Type::PerfectExperience, &SettingConfig::PerfectFoodPrice, "特殊属性:{0} -- 产生了完美体验 , 概率{2}"},
+    {Type::ExtraCharge, &SettingConfig::PerfectFoodPrice, "特殊属性:{0} -- 产生了额外收费：{1} "},
+    {Type::InstantService, &SettingConfig::InstantMakeFoodTime, kAtOnce},
+    {Type::InstantCleaning, &SettingConfig::InstantMakeFoodTime, kAtOnce},
+    {Type::ShopManagerInstant, &SettingConfig::InstantMakeFoodTime, kAtOnce},
+    {Type::WaiterInstant, &SettingConfig::InstantMakeFoodTime, kAtOnce},
+};
+
+constexpr int kFirstQuality = static_cast<int>(DecorationQuality::Rarity);
+
+/// Those that its quality has reached.
+std::span<const int> PropertiesOf(const DecorationData& decoration)
+{
+    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
+    const int count = static_cast<int>(decoration.Quality) - kFirstQuality + 1;
+    if (!row || count <= 0) return {};
+    return std::span(row->DecrorationPropertiesID)
+        .first(std::min<std::size_t>(count, row->DecrorationPropertiesID.size()));
+}
+
+}  // namespace
+
+std::span<const engine::EnumEntry> EnumNames(DecorationSpecialPropertyType)
+{
+    static constexpr engine::EnumEntry names[] = {{"None", 0},
+                                                  {"AddAllMoveSpeed", 1001},
+                                                  {"AddShopManagerMoveSpeed", 1002},
+                                                  {"ReduceHotelFacilityPrice", 1003},
+                                                  {"ReduceKitchenwarePrice", 1004},
+                                                  {"BigGoldTip", 1005},
+                                                  {"ReduceShopManagerServiceTime", 1006},
+                                                  {"ReduceShopManagerCleaningTime", 1007},
+                                                  {"ReduceWaiterServiceTime", 1008},
+                                                  {"ReduceWaiterCleaningTime", 1009},
+                                                  {"AddDecorationEarns", 1010},
+                                                  {"InstantService", 1011},
+                                                  {"InstantCleaning", 1012},
+                                                  {"AddGoldTipRate", 1013},
+                                                  {"PerfectExperience", 1014},
+                                                  {"ShopManagerInstant", 1015},
+                                                  {"WaiterInstant", 1016},
+                                                  {"ExtraCharge", 1017}};
+    return names;
+}
+
+void DecorationSpecialPropertyControl::UpdateSpecialProperties()
+{
+    layers.clear();
+    for (const DecorationData& decoration : PlayerDataControl::I().DecorationDatas())
+        if (decoration.BeEquiped)
+            for (const int property : PropertiesOf(decoration)) ++layers[static_cast<Type>(property)];
+    for (const auto& [type, count] : layers)
+        core::CLog::LogByColor(kRed, engine::Format("装备特殊属性：{0} -- MaxLayer:{1}", type, count));
+    for (const Factor& each : kFactors) this->*each.factor = 1 + each.direction * Percent(each.type) / 100;
+}
+
+float DecorationSpecialPropertyControl::Percent(Type type) const
+{
+    const auto worn = layers.find(type);
+    const DecorationPropertyConfig* row = ConfigMgr::Instance().dicDecorationProperty.Find(static_cast<int>(type));
+    return worn == layers.end() || !row ? 0 : row->PropertyValue * static_cast<float>(worn->second);
+}
+
+std::optional<float> DecorationSpecialPropertyControl::CheckSpecialProperty(Type type) const
+{
+    const auto chance = std::find_if(std::begin(kChances), std::end(kChances),
+                                     [type](const Chance& each) { return each.type == type; });
+    if (chance == std::end(kChances) || !layers.contains(type)) return std::nullopt;
+    const float percent = Percent(type);
+    if (percent <= static_cast<float>(engine::Random::Shared().Range(0, 101))) return std::nullopt;
+    core::CLog::LogByColor(kRed, engine::Format(chance->text, type, true, percent));
+    return *ConfigMgr::Instance().settingConfig.*chance->bonus;
+}
+
+std::vector<DecorationAbilityData> DecorationSpecialPropertyControl::GetDecorationSpecialProperties()
+{
+    std::vector<DecorationAbilityData> abilities;
+    for (const DecorationData& decoration : PlayerDataControl::I().DecorationDatas()) {
+        if (!decoration.BeEquiped) continue;
+        int quality = kFirstQuality;
+        for (const int property : PropertiesOf(decoration)) {
+            const DecorationAbilityData ability{quality++, property, true, 1, decoration.ID};
+            const auto known = std::find_if(abilities.begin(), abilities.end(),
+                                            [&](const auto& each) { return each.propertyID == property; });
+            const bool isOwn = property == static_cast<int>(Type::AddDecorationEarns);  // it names its piece
+            if (isOwn || known == abilities.end()) {
+                abilities.push_back(ability);
+            } else {
+                const int number = known->number + 1;
+                *known = ability;
+                known->number = number;
+            }
+        }
+    }
+    return abilities;
+}
+
+}  // namespace game
