@@ -1,3 +1,5 @@
+#include "engine/render/ParticleSystem.h"
+#include "engine/scene/World.h"
 #include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
@@ -44,6 +46,31 @@ TEST_F(ShopSoundTest, ADeedIsHeardWithinTwoFrames)
     EXPECT_EQ(Sounding(GameSound::NewMachine).size(), 1u);
     EXPECT_TRUE(game.RunUntil([] { return !Sounding(GameSound::Order).empty(); }));
     EXPECT_TRUE(game.RunUntil([] { return !Sounding(GameSound::Payment).empty(); }));
+}
+
+/// Effects that are to be seen on objects of this class or name.
+template <class Matches>
+int Seen(Matches matches)
+{
+    const auto all = engine::World::Get().FindComponents<engine::ParticleSystem>();
+    return static_cast<int>(std::ranges::count_if(all, [&](const auto* particles) {
+        const engine::SceneObject* effect = particles->GetObject().Parent();
+        return effect && effect->Parent() && matches(*effect->Parent()) && particles->IsPlaying();
+    }));
+}
+
+TEST_F(ShopSoundTest, StaffDozesUntilThereIsWorkAndThePotSteamsWhileItServes)
+{
+    const auto dozing = [] { return Seen([](const auto& on) { return on.Name() == "SleepEffectParent"; }); };
+    const auto steaming = [] { return Seen([](const auto& on) { return on.template GetComponent<Table>(); }); };
+    GameRun& game = Open();
+    EXPECT_TRUE(game.RunUntil([&] { return dozing() == 2; }, 5)) << "the cook and the waiter";
+    EXPECT_TRUE(game.RunUntil([&] { return dozing() == 0; }, 30)) << "guests want to order";
+    LevelUp(101);
+    game.RunFor(0.5);
+    const int atRest = steaming();  // a pot on its stove always steams a little
+    EXPECT_TRUE(game.RunUntil([&] { return steaming() > atRest; }));
+    EXPECT_TRUE(game.RunUntil([&] { return steaming() == atRest; }));
 }
 
 TEST_F(ShopSoundTest, ThePlatformFindsAFileForEachShortSound)
