@@ -2,7 +2,7 @@
 
 namespace net {
 
-/// Makes the player's records count and send their saves, once somebody has logged in.
+/// Lets the player's records count and send their saves, once somebody has logged in, and missing bundles be fetched.
 void RegisterNetTypes();
 
 }  // namespace net

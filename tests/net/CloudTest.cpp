@@ -262,7 +262,7 @@ TEST_F(CloudTest, TheNextUploadMakesUpForAFailedOne)
     Play(100, 1);
     ASSERT_TRUE(Login("anna"));
     WebRequestManager::Instance().Timeout = 0.3;
-    for (const char* fault : {"silent", "mute", "page"}) {
+    for (const char* fault : {"silent", "mute", "page", "elsewhere"}) {
         server.SetFault(fault);
         Play(GoldNumber() + 1, LevelNumber() + 1);
         WaitForUpload();
@@ -272,8 +272,9 @@ TEST_F(CloudTest, TheNextUploadMakesUpForAFailedOne)
     pool.SaveData();
     WaitForUpload();
     const auto stored = server.RecordsOf("anna");
-    EXPECT_EQ(stored.at("Gold").text, R"({"number":104})");
-    EXPECT_EQ(stored.at("Level").text, R"({"number":4})");
+    EXPECT_EQ(stored.at("Gold").text, R"({"number":105})");
+    EXPECT_EQ(stored.at("Level").text, R"({"number":5})");
+    EXPECT_FALSE(server.WasBetrayed());
 
     pool.SaveData();
     WaitForUpload();

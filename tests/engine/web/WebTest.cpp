@@ -5,6 +5,7 @@
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
+#include "engine/device/HeadlessHost.h"
 #include "engine/web/TestServer.h"
 
 namespace engine {
@@ -108,6 +109,43 @@ TEST_F(WebTest, EndsAfterItsTimeOutOnly)
     WebRequest patient(server.Address("/"));
     SendAndFinish(patient);
     EXPECT_EQ(patient.Body(), "late");
+}
+
+TEST_F(WebTest, WithoutAWindowFramesWaitForTheNetAlone)
+{
+    const TestServer server([](const std::string&) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        return TestServer::Ok("x");
+    });
+    HeadlessHost host({});
+    FrameInput frame;
+    WebRequest request(server.Address("/"));
+    request.Send();
+    web.Pump();
+    const std::int64_t start = Host::MachineClock();
+    int frames = 0;
+    for (; !request.Done(); ++frames) {
+        host.Next(frame);
+        web.Pump();
+    }
+    EXPECT_LE(frames, (Host::MachineClock() - start) * 60 / 1000 + 2);
+    EXPECT_FALSE(web.IsBusy());
+}
+
+TEST_F(WebTest, FollowsARedirectUnlessTheRequestIsMeantForOneServer)
+{
+    const TestServer other([](const std::string&) { return TestServer::Ok("there"); });
+    const TestServer server([&](const std::string&) {
+        return "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + other.Address("/") + "\r\n\r\n";
+    });
+    WebRequest open(server.Address("/"));
+    SendAndFinish(open);
+    EXPECT_EQ(open.Body(), "there");
+    WebRequest closed(server.Address("/"));
+    closed.SetFollowsRedirects(false);
+    SendAndFinish(closed);
+    EXPECT_EQ(closed.GetResult(), Result::HttpError);
+    EXPECT_EQ(closed.Status(), 302);
 }
 
 TEST_F(WebTest, HandsChunksToAReceiverWhichMayDropTheRequest)
