@@ -2,6 +2,8 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/orders/OrderControl.h"
+#include "game/shop/orders/OrderProcessControl.h"
 
 namespace game {
 namespace {
@@ -105,6 +107,26 @@ TEST_F(ShopStage, APromotionIsFollowedByARestAndGoesOnAfterARestart)
     Open();
     EXPECT_EQ(Promotion().FoodID, 101);
     EXPECT_EQ(ShopPublicityControl::I().TryGetPublicityFoodID(), std::nullopt);
+}
+
+TEST_F(ShopStage, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
+{
+    constexpr int kOrders = 1000;
+    Open();
+    PlayerDataControl::I().AddGold("1000000");
+    for (const int machine : {101, 102, 103}) LevelUp(machine);
+    ASSERT_TRUE(run->RunUntil([] { return !Guests().empty(); }));
+    ShopPublicityControl::I().StartPublicity(103);
+    std::map<int, int> ordered;
+    for (int i = 0; i < kOrders; ++i) {
+        OrderProcess& guest = OrderProcessControl::I().ProduceOrderProcess();
+        guest.Bind({nullptr}, *Guests().front(), false);  // nowhere to show it
+        OrderControl::I().ProduceOrder(&guest);
+        ++ordered[guest.Order()->KitchenwareID];
+        OrderProcessControl::I().Drop(guest);
+    }
+    EXPECT_NEAR(ordered[103], kOrders / 2, kOrders / 20);
+    EXPECT_NEAR(ordered[101], kOrders / 4, kOrders / 20);
 }
 
 }  // namespace
