@@ -75,6 +75,17 @@ void FullShopHeadless(benchmark::State& state)
 }
 BENCHMARK(FullShopHeadless)->Unit(benchmark::kMicrosecond);
 
+/// The same without a platform: what reports cost is the difference, at most a tenth.
+void FullShopWithoutPlatform(benchmark::State& state)
+{
+    FullShop shop;
+    core::AppSetting::IsIgnoreSDK = true;
+    for (auto _ : state) shop.Frame();
+    core::AppSetting::IsIgnoreSDK = false;
+    shop.Count(state);
+}
+BENCHMARK(FullShopWithoutPlatform)->Unit(benchmark::kMicrosecond);
+
 /// As in a window on a phone.
 void FullShopDrawn(benchmark::State& state)
 {

@@ -11,7 +11,6 @@
 #include "net/NetTypes.h"
 #include "resources/ResourcesTypes.h"
 #include "sdk/SdkTypes.h"
-#include "sdk/VorqSDKManager.h"
 #include "ui/UITypes.h"
 
 namespace app {
@@ -30,11 +29,9 @@ void StartFramework(sdk::Phone::Options phone)
     sdk::RegisterSdkTypes();
     net::RegisterNetTypes();
     game::RegisterGameTypes();
-    phone.folder = engine::Paths::Get().persistent + "/device";
     phone.answers = engine::Paths::Get().data + "/platform.json";
     sdk::Phone::Open(std::move(phone));
     game::APPInfo::InitializeApp();
-    sdk::VorqSDKManager::InitSDK();
 }
 
 }  // namespace app

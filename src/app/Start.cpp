@@ -9,6 +9,7 @@
 #include "engine/Player.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Paths.h"
 #include "game/flow/APPInfo.h"
 #include "game/flow/GameActions.h"
 #include "game/flow/GameTypes.h"
@@ -60,7 +61,9 @@ void Start(const Player& player)
     using resources::PatchProcess;
     core::AppSetting::UseNewRes = !player.packages.empty();
     game::MineGameMain::patchProcess = player.packages == "V2" ? PatchProcess::V2 : PatchProcess::V1;
-    StartFramework({.isTestVersion = player.isTester, .isHeadless = player.isHeadless});
+    StartFramework({.folder = engine::Paths::Get().persistent + "/device",
+                    .isTestVersion = player.isTester,
+                    .isHeadless = player.isHeadless});
     if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");

@@ -279,8 +279,6 @@ void ReportManager::ReportGameNetInfo(int netType, const std::string& url, const
     OnNewEvent(*record);
 }
 
-void ReportManager::Send(const Report& report) { report.Send(); }
-
 // --- the old path ----------------------------------------------------------------------------------------------
 
 void ReportManager::ReportEvent(const std::string& key, const std::string& label, int count)

@@ -10,8 +10,6 @@
 
 namespace sdk {
 
-class Report;
-
 /// All that analysts are told. Events go out on two paths, which can be switched off: the old one has a key and a
 /// label, the new one a record with properties.
 ///
@@ -68,8 +66,6 @@ public:
     /// Events that tell where a player came from. They don't follow the switch.
     template <class Event>
     void ReportAttEvent(Event& record);
-
-    static void Send(const Report& report);
 
     // --- events that the framework sends
     void NewReportOpenUI(const std::string& window, const std::string& last);
@@ -159,5 +155,3 @@ void ReportManager::NewReportVideo(const std::string& name, const std::string& p
 }
 
 }  // namespace sdk
-
-#include "sdk/Report.h"

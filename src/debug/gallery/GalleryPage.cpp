@@ -8,6 +8,7 @@
 #include "debug/gallery/LooksPage.h"
 #include "debug/gallery/MissingPage.h"
 #include "debug/gallery/PartsPage.h"
+#include "debug/gallery/PlatformPage.h"
 #include "debug/gallery/QuestionsPage.h"
 #include "debug/gallery/ReopenPage.h"
 #include "debug/gallery/RowsPage.h"
@@ -24,7 +25,7 @@ const engine::TypeTable& GalleryPage::All()
         engine::TypeTable table;
         table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
         table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage, PartsPage>();
-        table.Add<SoundsPage, EffectsPage>();
+        table.Add<SoundsPage, EffectsPage, PlatformPage>();
         return table;
     }();
     return pages;

@@ -4,6 +4,7 @@
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
 #include "engine/base/Log.h"
+#include "sdk/VorqSDKManager.h"
 
 namespace game {
 
@@ -13,6 +14,7 @@ void APPInfo::InitializeApp()
     core::AppSetting::EPlatformType = core::EReleasePlatform::RPAndroid;
     core::AppSetting::IsReleaseAB = true;
     core::CLog::Log("IsReleaseAB");
+    sdk::VorqSDKManager::InitSDK();
     core::GameFrameWorkMono::Init();
 }
 

@@ -140,6 +140,12 @@ void Guides(const Arguments& arguments)
     engine::Log::Info("guides: {}", GuideControl::I().ToText());
 }
 
+void Leave(const Arguments& arguments)
+{
+    if (arguments == Arguments{"home"}) return core::GameFrameEntry::BackToGameGameMenu();
+    core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+}
+
 void LoseAndGainFocus()
 {
     engine::World::Get().Focus(false);
@@ -179,8 +185,7 @@ void AddGameActions(engine::Actions& actions)
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
-    add("leave", "leaves the game and begins it again",
-        [](const Arguments&) { core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), ""); });
+    add("leave", "[home]: leaves the game and begins it again, or goes to the platform's menu", &Leave);
     add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
     add("state", "prints level, purses, time away, what was bought, what the program holds and controls",
         [](const Arguments&) { PrintState(); });

@@ -23,9 +23,11 @@
 #include "game/shop/roles/AnimationPlayable.h"
 #include "game/shop/tips/HudTipUI.h"
 #include "game/windows/WindowRules.h"
+#include "game/windows/boot/AntiAddiction.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
+#include "game/windows/boot/UnderAgeLimitLevel.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
@@ -52,7 +54,8 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
-    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText>();
+    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText, AntiAddiction,
+                         UnderAgeLimitLevel>();
     types.components
         .Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, ElementManager, CameraAdjust,
              GlobalSetting, Table, Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom,

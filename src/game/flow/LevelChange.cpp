@@ -230,6 +230,7 @@ engine::Task<> LevelChange::OpenMap(Map map)
     mapObject = map->Instantiate(true);
     if (mapObject && ElementManager::Exists()) ElementManager::Get().SetMapElementData(*mapObject);
     CloseTransition();
+    core::GameFrameEntry::EnterHomeUI();
     core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }
 

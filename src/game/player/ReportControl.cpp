@@ -11,28 +11,55 @@
 namespace game {
 namespace {
 
-using sdk::Report;
 using sdk::ReportManager;
+namespace report = sdk::report;
 
-int CurrentLevel() { return LevelControl::I().CurLevelId(); }
-void SendLevel(const char* name, int level) { ReportManager::Send(Report(name).With("mode_level", level).InMode()); }
-
-void SendItem(const char* name, int item, const std::string& amount, const std::string& total, ReportType type,
-              int quality)
+template <class Event>
+std::shared_ptr<Event> Make()
 {
-    ReportManager::Send(Report(name)
-                            .With("mode_level", CurrentLevel())
-                            .With("activity_mode1", amount)
-                            .With("activity_mode2", total)
-                            .With("item_id", item)
-                            .With("develop_type", static_cast<int>(type))
-                            .With("item_type1", quality)
-                            .InMode());
+    return ReportManager::I().GetNewReportJsonData<Event>();
 }
 
-void SendActivity(const char* name, int activity, const std::string& activityName)
+template <class Event>
+std::shared_ptr<Event> MakeForLevel()
 {
-    ReportManager::Send(Report(name).With("activity_mode", activityName).With("activity_param", activity).InMode());
+    const auto event = Make<Event>();
+    event->mode_level = LevelControl::I().CurLevelId();
+    return event;
+}
+
+template <class Event>
+std::shared_ptr<Event> MakeForItem(int item, ReportType type, int quality)
+{
+    const auto event = MakeForLevel<Event>();
+    event->item_id = item;
+    event->develop_type = std::to_string(static_cast<int>(type));
+    event->item_type1 = quality;
+    return event;
+}
+
+template <class Event>
+void SendItem(int item, const std::string& amount, const std::string& total, ReportType type, int quality)
+{
+    const auto event = MakeForItem<Event>(item, type, quality);
+    event->activity_mode1 = amount;
+    event->activity_mode2 = total;
+    ReportManager::I().NewReport(*event);
+}
+
+template <class Event>
+std::shared_ptr<Event> MakeForActivity(int activity, const std::string& name)
+{
+    const auto event = Make<Event>();
+    event->activity_mode = name;
+    event->activity_param = std::to_string(activity);
+    return event;
+}
+
+template <class Event>
+void SendActivity(int activity, const std::string& name)
+{
+    ReportManager::I().NewReport(*MakeForActivity<Event>(activity, name));
 }
 
 /// What the store shows at once, in its order; a pack is sold only once.
@@ -55,94 +82,109 @@ constexpr Offer kOffers[] = {{GameKeyType::Starterpack, ShopPackType::StartPack}
 
 }  // namespace
 
-void ReportControl::Report_game_start() { SendLevel("game_start", CurrentLevel()); }
-void ReportControl::Report_game_fail() { SendLevel("game_fail", CurrentLevel()); }
-void ReportControl::Report_game_revive() { SendLevel("game_revive", CurrentLevel()); }
-void ReportControl::Report_game_skip(int level) { SendLevel("game_skip", level); }
-void ReportControl::Report_game_quit() { ReportManager::Send(Report("game_quit")); }
+void ReportControl::Report_game_start()
+{
+    ReportManager::I().NewReportGameStart(*MakeForLevel<report::game_start>(), LevelControl::I().CurLevelId());
+}
+void ReportControl::Report_game_fail()
+{
+    ReportManager::I().NewReportGameFail(*MakeForLevel<report::game_fail>(), LevelControl::I().CurLevelId());
+}
+void ReportControl::Report_game_revive()
+{
+    ReportManager::I().NewReportGameRevive(*MakeForLevel<report::game_revive>());
+}
+void ReportControl::Report_game_quit() { ReportManager::I().NewReportGameQuit(); }
+
+void ReportControl::Report_game_skip(int level)
+{
+    const auto event = Make<report::game_skip>();
+    event->mode_level = level;
+    ReportManager::I().NewReportGameSkip(*event);
+}
 
 void ReportControl::Report_game_complete(int seconds)
 {
-    ReportManager::Send(Report("game_complete").With("mode_level", CurrentLevel()).InMode().With("_duration", seconds));
+    const auto event = MakeForLevel<report::game_complete>();
+    event->_duration = seconds;
+    ReportManager::I().NewReportGameComplete(*event, LevelControl::I().CurLevelId());
 }
 
 void ReportControl::Report_item_get(int item, const std::string& amount, const std::string& total, ReportType type,
                                     int quality)
 {
-    SendItem("item_get", item, amount, total, type, quality);
+    SendItem<report::item_get>(item, amount, total, type, quality);
 }
 
 void ReportControl::Report_item_cost(int item, const std::string& amount, const std::string& total, ReportType type,
                                      int quality)
 {
-    SendItem("item_cost", item, amount, total, type, quality);
+    SendItem<report::item_cost>(item, amount, total, type, quality);
 }
 
 void ReportControl::Report_item_use(int item, ReportType type, int quality)
 {
-    ReportManager::Send(Report("item_use")
-                            .With("mode_level", CurrentLevel())
-                            .With("item_id", item)
-                            .With("develop_type", static_cast<int>(type))
-                            .With("item_type1", quality)
-                            .InMode());
+    ReportManager::I().NewReport(*MakeForItem<report::item_use>(item, type, quality));
 }
 
 void ReportControl::Report_develop_unlock(const std::string& name, ReportType type)
 {
-    ReportManager::Send(
-        Report("develop_unlock").With("develop_name", name).With("develop_type", static_cast<int>(type)));
+    const auto event = Make<report::develop_unlock>();
+    event->develop_name = name;
+    event->develop_type = std::to_string(static_cast<int>(type));
+    ReportManager::I().NewReport(*event);
 }
 
 void ReportControl::Report_develop_levelup(const std::string& name, int level, ReportType type)
 {
-    ReportManager::Send(Report("develop_levelup")
-                            .With("develop_name", name)
-                            .With("develop_lv", level)
-                            .With("develop_type", static_cast<int>(type))
-                            .InMode());
+    const auto event = Make<report::develop_levelup>();
+    event->develop_name = name;
+    event->develop_lv = level;
+    event->develop_type = std::to_string(static_cast<int>(type));
+    ReportManager::I().NewReport(*event);
 }
 
 void ReportControl::Report_activity_warmup(int activity, const std::string& name)
 {
-    SendActivity("activity_warmup", activity, name);
+    SendActivity<report::activity_warmup>(activity, name);
 }
 void ReportControl::Report_activity_unlock(int activity, const std::string& name)
 {
-    SendActivity("activity_unlock", activity, name);
+    SendActivity<report::activity_unlock>(activity, name);
 }
 void ReportControl::Report_activity_enter(int activity, const std::string& name)
 {
-    SendActivity("activity_enter", activity, name);
+    SendActivity<report::activity_enter>(activity, name);
 }
 void ReportControl::Report_activity_complete(int activity, const std::string& name)
 {
-    SendActivity("activity_complete", activity, name);
+    SendActivity<report::activity_complete>(activity, name);
 }
 
 void ReportControl::Report_activity_reward(int activity, int a, int b, int c, const std::string& name)
 {
-    ReportManager::Send(Report("activity_reward")
-                            .With("activity_mode", name)
-                            .With("activity_param", activity)
-                            .With("activity_param1", a)
-                            .With("activity_param2", b)
-                            .With("activity_param3", c)
-                            .InMode());
+    const auto event = MakeForActivity<report::activity_reward>(activity, name);
+    event->activity_param1 = std::to_string(a);
+    event->activity_param2 = std::to_string(b);
+    event->activity_param3 = std::to_string(c);
+    ReportManager::I().NewReport(*event);
 }
 
-void ReportControl::Report_resume_request() { ReportManager::Send(Report("resume_request").InMode()); }
-void ReportControl::Report_resume_success() { ReportManager::Send(Report("resume_success")); }
+void ReportControl::Report_resume_request() { ReportManager::I().NewReport(*Make<report::resume_request>()); }
+void ReportControl::Report_resume_success() { ReportManager::I().NewReport(*Make<report::resume_success>()); }
 
 void ReportControl::Report_pay_show(std::span<const GameKeyType> products)
 {
+    std::vector<std::shared_ptr<report::pay_show>> shown;
     for (const GameKeyType product : products) {
         const ShopGamekeyConfig* row = ConfigMgr::Instance().dicShopGamekey.Find(static_cast<int>(product));
         if (row)
-            ReportManager::Send(Report("pay_show").With("sku", row->GameKey));
+            shown.emplace_back(ReportManager::I().GetNewReportJsonData<report::pay_show>(true, true))->sku =
+                row->GameKey;
         else
             core::CLog::Warning("商城配置表未找到内购项GameKey");
     }
+    ReportManager::I().NewReportPayShow(shown);
 }
 
 void ReportControl::Report_ShopPurchased()

@@ -42,11 +42,12 @@ Phone& Phone::Open(Options options)
     engine::World::Get().KeepAcrossScenes(object);
     Phone& phone = object.AddComponent<Phone>();
     thePhone = &phone;
-    engine::Files::CreateFolders(options.folder);
+    const auto file = [&](const char* name) { return options.folder.empty() ? "" : options.folder + name; };
+    if (!options.folder.empty()) engine::Files::CreateFolders(options.folder);
     phone.answers.Read(options.answers);
-    phone.answers.Read(options.folder + "/platform.json");
-    phone.memory.Open(options.folder + "/record.json", core::FrameworkSettings::Get().versionName);
-    phone.reports.Open(options.folder + "/reports.jsonl");
+    phone.answers.Read(file("/platform.json"));
+    phone.memory.Open(file("/record.json"), core::FrameworkSettings::Get().versionName);
+    phone.reports.Open(file("/reports.jsonl"));
     phone.options = std::move(options);
     phone.toasts = engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     phone.DefineJava();

@@ -25,7 +25,7 @@ public:
     static void Describe(engine::TypeBuilder<Phone>& type) { type.Name("Phone.Phone").Base<engine::Component>(); }
 
     struct Options {
-        std::string folder;   ///< what a phone keeps when the game is deleted
+        std::string folder;   ///< what a phone keeps when the game is deleted; empty: nothing is kept
         std::string answers;  ///< the "platform.json" that came with the program
         bool isTestVersion = true;
         bool isHeadless = true;

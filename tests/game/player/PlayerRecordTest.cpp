@@ -60,8 +60,8 @@ TEST_F(PlayerRecordTest, APackIsSoldOnce)
 
     std::string products;
     engine::Callback<void(const engine::LogLine&)> listener([&](const engine::LogLine& line) {
-        if (const auto key = line.text.find("sku="); key != std::string::npos)
-            products += line.text.substr(key + 4, 5) + " ";
+        if (const auto key = line.text.find("\"sku\":\""); key != std::string::npos)
+            products += line.text.substr(key + 7, 5) + " ";
     });
     engine::Log::AddObserver(listener);
     ReportControl::Report_ShopPurchased();

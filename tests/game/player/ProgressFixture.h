@@ -11,6 +11,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/saves/SaveManagers.h"
+#include "sdk/phone/Phone.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ protected:
     {
         core::RegisterCoreTypes();
         saves.player.Frame({.utcMilliseconds = 1'750'000'000'000, .draws = false});
+        sdk::Phone::Open({});
         level.ID = level.ChapterID = 1;
         level.InitGoldNum = 100;
         Begin();
