@@ -53,9 +53,11 @@ int LevelOf(const Record& record, int level)
 
 }  // namespace
 
+/// In front of the game's own listeners, so that the pause is told before the save that follows it.
 void ReportManager::InitReportManager()
 {
-    listeners.Clear();  // those of the last game are gone with it
+    if (std::exchange(isListening, true)) return;
+    listeners.Clear();
     listeners.Add<&ReportManager::OnExitLogic>(this, GlobalEventType::MineGameExitLogic);
     listeners.Add<&ReportManager::OnGameFocus>(this, GlobalEventType::GameFocus);
     listeners.Add<&ReportManager::OnNewGamePause>(this, GlobalEventType::NewGamePause);
@@ -73,6 +75,7 @@ void ReportManager::OnExitLogic(core::MessageArgs)
     gameTimer.Stop();
     modeTimer.Stop();
     level.Stop();
+    isListening = false;  // the game takes all listeners with it
 }
 
 void ReportManager::OnGameFocus(core::MessageArgs args) { level.OnFocus(args[0].Get<bool>()); }

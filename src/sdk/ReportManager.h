@@ -112,6 +112,7 @@ private:
     Timer modeTimer{Timer::Step::To<&ReportManager::ReportMode>(this)};
     double nextNetReport = 0;
     core::MessageListeners listeners;
+    bool isListening = false;
 };
 
 template <class Event>
