@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "sdk/phone/Phone.h"
 #include "ui/lang/GameFrameWorkLang.h"
+#include "ui/windows/TransitionAnima.h"
 
 namespace sdk {
 namespace {
@@ -25,6 +26,7 @@ void GameMenu::Open()
     const auto original = engine::Assets::Get().BuiltIn<engine::Template>(kTemplate);
     if (!original) return core::CLog::Error(std::string("the built-in template is missing: ") + kTemplate);
     engine::SceneObject::Copy(original->Root());
+    ui::TransitionAnima::I().Show({});  // the game has left the screen covered
 }
 
 void GameMenu::OnCreated()

@@ -1,11 +1,15 @@
 #include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
+#include "sdk/phone/Phone.h"
 #include "ui/UIStage.h"
 
 namespace game {
 namespace {
 
-class VideoButtonTest : public ui::UIStage {};
+class VideoButtonTest : public ui::UIStage {
+protected:
+    VideoButtonTest() { sdk::Phone::Open({}); }
+};
 
 TEST_F(VideoButtonTest, AButtonThatWasPlainAsksForTheVideoAgain)
 {
