@@ -162,6 +162,46 @@ TEST_F(DebuggerSystemTest, TheLayoutComesBackAsItWasLeft)
     EXPECT_EQ(next.WindowRect.width, 520) << "the page keeps it 20 below the picture's width";
 }
 
+TEST_F(DebuggerSystemTest, TheLogFollowsItsEndUnlessItIsScrolledUp)
+{
+    Open().Open("游戏日志");
+    const auto write = [&](int from, int end) {
+        for (int i = from; i < end; ++i) engine::Log::Info("line {}", i);
+        Frames(2);
+    };
+    write(0, 200);
+    EXPECT_THAT(Texts(), Contains("line 199"));
+    write(200, 250);
+    EXPECT_THAT(Texts(), Contains("line 249"));
+
+    const glm::vec2 at = TheGui().Find("line 249")->place.Middle();
+    Press(at);
+    MoveTo(at + glm::vec2(0, 20));
+    MoveTo(at + glm::vec2(0, 300));
+    Release(at + glm::vec2(0, 300));
+    Frames(2);
+    const std::vector<std::string> before = Texts();
+    EXPECT_THAT(before, Not(Contains("line 249")));
+    write(250, 300);
+    std::vector<std::string> shown = Texts();
+    EXPECT_EQ(std::ranges::count(shown, "line 240"), std::ranges::count(before, "line 240"));
+    EXPECT_THAT(shown, Not(Contains("line 251"))) << "it stays where it was";
+}
+
+TEST_F(DebuggerSystemTest, ALineCanBeReadAndCopied)
+{
+    Open().Open("游戏日志");
+    engine::Log::Error("the milk is sour");
+    log.TakeErrors();
+    Frames(2);
+    Click("Copy log to clipboard");
+    EXPECT_EQ(engine::SystemServices::Get().Clipboard(), "No log selected");
+    Click("show or hide logs");
+    Click("the milk is sour");
+    Click("Copy log to clipboard");
+    EXPECT_THAT(engine::SystemServices::Get().Clipboard(), testing::StartsWith("the milk is sour\n\n"));
+}
+
 TEST_F(DebuggerSystemTest, TheSecondLogKeepsAHundredLines)
 {
     DebuggerSystem& host = Open();
@@ -171,6 +211,11 @@ TEST_F(DebuggerSystemTest, TheSecondLogKeepsAHundredLines)
     const auto& page = dynamic_cast<ConsoleWindow&>(*host.GetDebuggerWindow("Other/Console"));
     page.GetRecentLogs(&nodes);
     EXPECT_EQ(nodes.size(), 100u);
+    for (const core::ReferencePoolInfo& pool : core::ReferencePool::GetAllReferencePoolInfos()) {
+        if (pool.Type != &engine::TypeOf<LogNode>()) continue;
+        EXPECT_EQ(pool.UsingReferenceCount, 100);
+        EXPECT_GE(pool.AcquireReferenceCount, 120);
+    }
     page.GetRecentLogs(&nodes, 2);
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[1]->LogMessage, "line 119");
