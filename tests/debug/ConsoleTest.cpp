@@ -99,6 +99,45 @@ TEST_F(ConsoleTest, TheKeyGOpensTheTestersPanelUnlessItIsTyped)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(ConsoleTest, ThePanelGivesWhatItsFieldsAskFor)
+{
+    PressKey(engine::Key::G);
+    auto* panel = ui::UIModule::I().GetUI<game::GMUI>();
+    ASSERT_TRUE(panel);
+    const auto type = [&](const char* field, const char* text) {
+        for (auto* input : panel->gameObject->GetComponentsBelow<engine::InputField>(engine::SceneObject::Search::All))
+            if (input->GetObject().Name() == field) return input->SetText(text);
+        ADD_FAILURE() << "no field " << field;
+    };
+    const auto press = [&](const char* name) {
+        for (auto* button : panel->gameObject->GetComponentsBelow<engine::Button>(engine::SceneObject::Search::All))
+            if (button->GetObject().Name() == name) return button->onClick();
+        ADD_FAILURE() << "no button " << name;
+    };
+    game::PlayerDataControl& player = game::PlayerDataControl::I();
+    const engine::BigInteger gold = player.Gold();
+    for (const char* text : {"700", "-200", "much"}) {
+        type("InputAddGold", text);
+        press("BtnAddGold");
+    }
+    EXPECT_EQ(player.Gold(), gold + 500);
+
+    const std::size_t pieces = player.DecorationDatas().size();
+    type("InputDecorationLevel", "-3");
+    type("InputDecorationNum", "2");
+    press("BtnDecoration");
+    type("InputRandomDecorationNum", "2000000000");
+    press("BtnRandomDecoration");
+    type("InputRandomDecorationNum", "0");
+    press("BtnRandomDecoration");
+    ASSERT_EQ(player.DecorationDatas().size(), pieces + 1002);
+    EXPECT_EQ(player.DecorationDatas()[pieces].Level, 1);
+
+    press("BtnKitchenFullLevel");
+    for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
+        EXPECT_TRUE(machine->IsFullLevel()) << id;
+}
+
 TEST_F(ConsoleTest, InAReleaseVersionTheKeyWaitsForTheConsole)
 {
     const auto isOpen = [] { return ui::UIModule::I().GetUI<game::GMUI>() != nullptr; };

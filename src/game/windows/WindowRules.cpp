@@ -97,6 +97,8 @@ void AddWindowRules(engine::ContentTypes& types)
                                              {"BtnShowFortuneCat", &button},
                                              {"BtnHideFortuneCat", &button},
                                              {"ImgChangeTimeState", &button},
+                                             {"BtnDecorations", &button},
+                                             {"DecorationGMItem"},
                                              {"TxtGoldTipRate", &label},
                                              {"TxtOrderSpeed", &label},
                                              {"TxtTimeState", &label},

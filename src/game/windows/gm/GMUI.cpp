@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
@@ -13,6 +14,7 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/ProcessControl.h"
+#include "game/windows/gm/Fields.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -36,29 +38,25 @@ void GMUI::Awake()
     OnClick("BtnShowFortuneCat", &GMUI::OnShowFortuneCatClick);
     OnClick("BtnHideFortuneCat", &GMUI::OnHideFortuneCatClick);
     OnClick("ImgChangeTimeState", &GMUI::OnChangeTimeStateClick);
+    OnClick("BtnDecorations", &GMUI::OnDecorationsClick);
     const ShopBuffControl& buffs = ShopBuffControl::I();
     Write("TxtGoldTipRate", engine::Format("{0}%", buffs.GetAddition(ShopBuffType::GoldTip).value));
     Write("TxtOrderSpeed", "OrderSpeed:" + engine::ToText(buffs.AcceptOrderTime()));
     ShowTimeState();
+    if (engine::SceneObject* part = Get("DecorationGMItem")) decorations.InstantiateNoNewItem(*part);
+    decorations.SetVisible(false);
     RefreshRoleSpeedInfo();
+}
+
+void GMUI::Dispose()
+{
+    decorations.Dispose();
+    BaseUI::Dispose();
 }
 
 void GMUI::OnClick(std::string_view button, void (GMUI::*clicked)())
 {
     ui::UIExtension::AddClick(Get<engine::Button>(button), {this, [this, clicked] { (this->*clicked)(); }});
-}
-
-std::string GMUI::TextOf(std::string_view field)
-{
-    const auto* input = Get<engine::InputField>(field);
-    return input ? std::string(engine::Trim(input->Text())) : "";
-}
-
-int GMUI::NumberOf(std::string_view field, int absent)
-{
-    const auto number = engine::ParseInteger(TextOf(field));
-    const bool fits = number && *number >= INT32_MIN && *number <= INT32_MAX;
-    return fits ? static_cast<int>(*number) : absent;
 }
 
 void GMUI::Write(std::string_view label, const std::string& text)
@@ -70,7 +68,7 @@ void GMUI::Write(std::string_view label, const std::string& text)
 
 void GMUI::OnAddGoldClick()
 {
-    const auto amount = engine::BigInteger::Parse(TextOf("InputAddGold"));
+    const auto amount = engine::BigInteger::Parse(TextIn(*this, "InputAddGold"));
     if (!amount) return;
     if (*amount < 0)
         PlayerDataControl::I().ReduceGold(-*amount);
@@ -82,7 +80,7 @@ void GMUI::OnAddMoreGoldClick() { PlayerDataControl::I().AddGold("2" + std::stri
 
 void GMUI::OnAddDiamondClick()
 {
-    const int count = NumberOf("InputAddDiamond", 0);
+    const int count = NumberIn(*this, "InputAddDiamond", 0);
     if (count == 0) return;
     PlayerDataControl::I().AddDiamond(count);
     core::CLog::Log(engine::Format("GM:增加钻石{0}", count));
@@ -92,7 +90,7 @@ void GMUI::OnAddDiamondClick()
 
 void GMUI::OnJumpLevelClick()
 {
-    LevelControl::I().GMJumpLevel(NumberOf("InputJumpLevel", LevelControl::I().CurLevelId() + 1));
+    LevelControl::I().GMJumpLevel(NumberIn(*this, "InputJumpLevel", LevelControl::I().CurLevelId() + 1));
     ShopBuffControl::I().GMClearAllBuff();
 }
 
@@ -109,20 +107,22 @@ void GMUI::OnAddTipsRateClick()
 
 void GMUI::OnResetPublicityTimeClick()
 {
-    ShopPublicityControl::I().GMResetPublicityTime(NumberOf("InputResetPublicityTime", 30));
+    ShopPublicityControl::I().GMResetPublicityTime(NumberIn(*this, "InputResetPublicityTime", 30));
 }
 
 void GMUI::OnResetPublicityColdTimeClick()
 {
-    ShopPublicityControl::I().GMRestPublicityColdTime(NumberOf("InputResetPublicityColdTime", 0));
+    ShopPublicityControl::I().GMRestPublicityColdTime(NumberIn(*this, "InputResetPublicityColdTime", 0));
 }
 
 void GMUI::OnShowFortuneCatClick()
 {
-    FortuneCat::I().GMShowFortuneCat(static_cast<float>(NumberOf("InputShowFortuneCat", 5)));
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(NumberIn(*this, "InputShowFortuneCat", 5)));
 }
 
 void GMUI::OnHideFortuneCatClick() { FortuneCat::I().GMHideFortuneCat(); }
+
+void GMUI::OnDecorationsClick() { decorations.SetVisible(!decorations.IsVisible()); }
 
 // --- what can be read ------------------------------------------------------------------------------------------
 

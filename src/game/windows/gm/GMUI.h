@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
+#include "game/windows/gm/DecorationGMItem.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -12,14 +11,13 @@ public:
     static void Describe(engine::TypeBuilder<GMUI>& type) { type.Name("Game.UI.GM.GMUI").Base<ui::BaseUI>(); }
     GMUI() { UINode = ui::EUINode::UITip; }
 
+    void Dispose() override;
+
 protected:
     void Awake() override;
 
 private:
     void OnClick(std::string_view button, void (GMUI::*clicked)());
-    std::string TextOf(std::string_view field);
-    /// A whole number; `absent` if the field has none.
-    int NumberOf(std::string_view field, int absent);
     void Write(std::string_view label, const std::string& text);
 
     void OnAddGoldClick();
@@ -34,8 +32,12 @@ private:
     void OnHideFortuneCatClick();
     void OnChangeTimeStateClick();
 
+    void OnDecorationsClick();
+
     void ShowTimeState();
     void RefreshRoleSpeedInfo();
+
+    DecorationGMItem decorations;
 };
 
 }  // namespace game

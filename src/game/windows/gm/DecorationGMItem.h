@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/player/saves/PlayerSaveData.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+/// The panel's part for decorations: gives chosen pieces, or any.
+class DecorationGMItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<DecorationGMItem>& type)
+    {
+        type.Name("Game.UI.GM.DecorationGMItem").Base<BaseItem>();
+    }
+
+protected:
+    void Awake() override;
+
+private:
+    void OfferQualities();
+    void OfferDecorations();
+    /// How many pieces a field asks for; 1 if it has no number.
+    int CountIn(std::string_view field) const;
+    int Level() const;
+    void OnAddDecorationClick();
+    void OnRandomDecorationClick();
+
+    DecorationData previewData{.ID = 1001, .Quality = DecorationQuality::Normal, .Level = 1};
+    std::vector<int> decorationIds;  ///< in the order of the dropdown
+};
+
+}  // namespace game
