@@ -8,6 +8,7 @@
 #include "debug/gallery/LooksPage.h"
 #include "debug/gallery/MissingPage.h"
 #include "debug/gallery/PartsPage.h"
+#include "debug/gallery/PiecesPage.h"
 #include "debug/gallery/PlatformPage.h"
 #include "debug/gallery/QuestionsPage.h"
 #include "debug/gallery/ReopenPage.h"
@@ -25,7 +26,7 @@ const engine::TypeTable& GalleryPage::All()
         engine::TypeTable table;
         table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
         table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage, PartsPage>();
-        table.Add<SoundsPage, EffectsPage, PlatformPage>();
+        table.Add<SoundsPage, EffectsPage, PlatformPage, PiecesPage>();
         return table;
     }();
     return pages;

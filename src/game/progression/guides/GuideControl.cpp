@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
+#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 
@@ -84,6 +86,7 @@ void GuideControl::EndGuide(GudieType type)
 void GuideControl::EndAll()
 {
     while (!pending.empty()) EndGuide(pending.front()->GudieType);
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopFunctionOpenState);
 }
 
 void GuideControl::RevertBreakGuide()

@@ -1,0 +1,72 @@
+#include "debug/gallery/PiecesPage.h"
+
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Slider.h"
+#include "game/base/ConfigMgr.h"
+#include "game/progression/decorations/DecorationChange.h"
+#include "game/shop/roles/AnimationPlayable.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/lang/LangModule.h"
+
+namespace debug {
+namespace {
+
+using game::AnimationType;
+using game::DecorationType;
+
+constexpr std::pair<const char*, AnimationType> kCats[] = {{"Stands", AnimationType::Idle},
+                                                           {"Runs", AnimationType::Run},
+                                                           {"Serves", AnimationType::Beauty},
+                                                           {"Sits", AnimationType::Set}};
+
+}  // namespace
+
+void PiecesPage::Awake()
+{
+    stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
+    Offer("Cloth", DecorationType::Cloth, 5);
+    Offer("Hat", DecorationType::Hat, 5);
+    Offer("Handhold", DecorationType::Handhold, 2);
+    Dress();
+    for (const auto& [cat, does] : kCats) stage->Cat().Find(cat)->GetComponent<game::AnimationPlayable>()->Play(does);
+    ui::UIExtension::AddChange(Get<engine::Slider>("Turn"), engine::Callback<void(float)>::To<&PiecesPage::Turn>(this));
+}
+
+void PiecesPage::Dispose()
+{
+    if (stage) stage->GetObject().Destroy();
+    GalleryPage::Dispose();
+}
+
+void PiecesPage::Offer(std::string_view dropdown, DecorationType kind, int chosen)
+{
+    std::vector<int> ids;
+    auto* choice = Get<engine::Dropdown>(dropdown);
+    choice->ClearOptions();
+    for (const auto& [id, row] : game::ConfigMgr::Instance().dicDecoration) {
+        if (id / 1000 != int(kind)) continue;
+        ids.push_back(id);
+        choice->AddOption(ui::LangModule::I().Get(row.DecrorationName));
+    }
+    worn[kind] = ids[chosen];
+    choice->SetValue(chosen);
+    const auto change = [this, kind, ids](int place) {
+        worn[kind] = ids[place];
+        Dress();
+    };
+    ui::UIExtension::AddChange(choice, {this, change});
+}
+
+void PiecesPage::Dress() const
+{
+    std::vector<int> ids;
+    for (const auto& [kind, id] : worn) ids.push_back(id);
+    for (const auto& [cat, does] : kCats) game::DecorationChange::DecorateCat(*stage->Cat().Find(cat), ids);
+}
+
+void PiecesPage::Turn(float degrees) const
+{
+    for (const auto& [cat, does] : kCats) stage->Cat().Find(cat)->transform.SetLocalEuler({0, 180 + degrees, 0});
+}
+
+}  // namespace debug
