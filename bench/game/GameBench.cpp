@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 #include <unistd.h>
 
+#include <ctime>
 #include <fstream>
 #include <iterator>
 #include <sstream>
@@ -97,11 +98,13 @@ double ResidentMegabytes()
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
+const app::Player kFromPackages{.packages = "V1"};
+
 /// At the start, and after 50 changes.
-std::vector<double> MeasureMemory()
+std::vector<double> MeasureMemory(const app::Player& who)
 {
     const TemporaryFolder saves;
-    GameRun run(saves.path);
+    GameRun run(saves.path, {}, who);
     run.RunUntil(&app::IsPictureComplete);
     const double atStart = ResidentMegabytes();
     for (int change = 0; change < 50; ++change) {
@@ -124,6 +127,42 @@ void MemoryInUse(benchmark::State& state)
     }
 }
 BENCHMARK(MemoryInUse)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+// --- packages --------------------------------------------------------------------------------------------------
+
+/// The processor's seconds for the start, and for opening windows of the shop for the first time.
+std::vector<double> MeasureLoads(const app::Player& who)
+{
+    const TemporaryFolder saves;
+    GameRun run(saves.path, {}, who);
+    run.RunUntil(&app::IsPictureComplete);
+    const double started = static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
+    for (const char* name : {"ShopBuffUI", "ShopFacilityUI", "ShopExpandUI", "ShopMapUI", "PublicityUI"}) {
+        const ui::BaseUI* window = ui::UIModule::I().Open(*ui::UIModule::WindowTypes().Find(name));
+        run.RunUntil([&] { return window->gameObject.Get() != nullptr; });
+    }
+    return {started, static_cast<double>(std::clock()) / CLOCKS_PER_SEC - started};
+}
+
+/// What the start and the windows take from packages, beside the same from single bundles: at most 1.2 each. After 50
+/// changes of levels there is at most 5 % more memory in use.
+void PlayFromPackages(benchmark::State& state)
+{
+    std::vector<double> bundles(2), packages(2);
+    const auto add = [](std::vector<double>& sums, const std::vector<double>& costs) {
+        for (std::size_t i = 0; i < sums.size(); ++i) sums[i] += costs.at(i);
+    };
+    for (auto _ : state) {
+        add(bundles, InOwnProcess("loads"));
+        add(packages, InOwnProcess("package_loads"));
+    }
+    const std::vector<double> memory = InOwnProcess("package_memory");
+    state.counters["start"] = packages[0] / bundles[0];
+    state.counters["windows"] = packages[1] / bundles[1];
+    state.counters["MB"] = memory.at(0);
+    state.counters["after 50 levels"] = memory.at(1);
+}
+BENCHMARK(PlayFromPackages)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 // --- saving ----------------------------------------------------------------------------------------------------
 
@@ -157,7 +196,12 @@ BENCHMARK(SaveOfARichPlayer)->Unit(benchmark::kMillisecond)->UseManualTime()->It
 
 }  // namespace
 
-const Measures kMeasures{{"start", &MeasureStart}, {"memory", &MeasureMemory}, {"saves", &MeasureSaves}};
+const Measures kMeasures{{"start", &MeasureStart},
+                         {"memory", [] { return MeasureMemory({}); }},
+                         {"saves", &MeasureSaves},
+                         {"loads", [] { return MeasureLoads({}); }},
+                         {"package_loads", [] { return MeasureLoads(kFromPackages); }},
+                         {"package_memory", [] { return MeasureMemory(kFromPackages); }}};
 
 }  // namespace game
 

@@ -5,6 +5,7 @@
 #include "app/Start.h"
 #include "core/Ports.h"
 #include "core/saves/UserDataPrefs.h"
+#include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
 #include "engine/Player.h"
 #include "engine/base/Files.h"
@@ -19,7 +20,8 @@ namespace game {
 class GameRun : core::SoundPort {
 public:
     /// `prepare` runs once the tables are read, before anything of the game looks at them.
-    explicit GameRun(const std::string& saves, std::function<void()> prepare = {}) : prepare(std::move(prepare))
+    explicit GameRun(const std::string& saves, std::function<void()> prepare = {}, const app::Player& who = {})
+        : prepare(std::move(prepare))
     {
         app::AddContentTypes(engine::ContentTypes::Get());
         const std::string content = BuildFolder() + "/bin/content";
@@ -31,7 +33,7 @@ public:
         engine::Preferences::Get().Open(saves + "/preferences");
         engine::Random::Shared().Seed(1);
         engine::Clock::Get().Advance(0, utc);
-        app::Start();
+        app::Start(who);
         sounds = &core::Port<SoundPort>::Get();
         core::Port<SoundPort>::Install(this);
     }
@@ -45,6 +47,7 @@ public:
         core::UserDataPrefs::Reset();
         core::Port<SoundPort>::Install(nullptr);
         engine::Paths::Set({});
+        core::AppSetting::UseNewRes = false;
     }
 
     void Frame(double passed = 1.0 / 60, app::AutoPlayer* finger = nullptr)

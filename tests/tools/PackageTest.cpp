@@ -179,7 +179,7 @@ TEST_F(PackageTest, BundlesAreOpenAsLongAsSomebodyNeedsThem)
     const auto openBundles = [] { return engine::Assets::Get().Bundles().size(); };
     const auto unload = [&] {
         NewResLoadHelper::UnloadUnusedAssets();
-        for (int frame = 0; frame < 5; ++frame) player.Frame({});
+        for (int second = 0; second < 130; ++second) player.Frame({.passed = 1});
     };
     auto load = NewResLoadHelper::LoadPrefab("Chair");
     ASSERT_TRUE(RunUntil([&] { return load->Done(); }));

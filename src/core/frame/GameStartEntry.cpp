@@ -122,6 +122,8 @@ void GameStartEntry::StartModules()
     Tell("核心模块初始化完成");
     GamePath::Instance().FindMineGamePath();
     phase = Phase::Booting;
+    MsgDispatcher::AddEventListener(GlobalEventType::ExitGame,
+                                    MsgDispatcher::EventHandler::To<&GameStartEntry::ExitGame>(this));
     Port<WindowsPort>::Get().SetLocalLangLibrary(static_cast<int>(langLibrary), static_cast<int>(defaultLang));
     hook->InitPatchManager();
 }
@@ -157,8 +159,6 @@ void GameStartEntry::StartGame()
     platform.SetGameId(gameId);
     GameFrameEntry::CommonSettings();
     platform.StartMineGame();
-    MsgDispatcher::AddEventListener(GlobalEventType::ExitGame,
-                                    MsgDispatcher::EventHandler::To<&GameStartEntry::ExitGame>(this));
     hook->StartGame();
 }
 

@@ -56,6 +56,7 @@ void VersionMondule::Init(Arguments)
 engine::Task<> VersionMondule::ReadSettings()
 {
     co_await AppSetting::LoadProjectSetting();
+    co_await engine::NextFrame();  // the other objects of the scene stand by then
     Ready();
 }
 

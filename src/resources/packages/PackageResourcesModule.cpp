@@ -6,6 +6,7 @@
 #include "core/settings/GamePath.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Paths.h"
+#include "engine/tasks/Wait.h"
 #include "resources/BundleNames.h"
 
 namespace resources {
@@ -30,6 +31,7 @@ void PackageResourcesModule::Init(Arguments arguments)
     mode = static_cast<PlayMode>(arguments[0].Get<int>());
     const std::string host = GetHostServerURL(static_cast<TeamType>(arguments[1].Get<int>()));
     remote = HostRemoteServices(host, host);
+    isBegun = true;
     try {
         Open();
         CLog::Log(kTag, fmt::format("{} is open, version {}", kPackage, package->Manifest().version));
@@ -53,8 +55,9 @@ void PackageResourcesModule::Open()
 
 void PackageResourcesModule::Shutdown()
 {
+    StopTasks();
     package.reset();
-    Initialized = false;
+    Initialized = isBegun = false;
 }
 
 std::string PackageResourcesModule::GetHostServerURL(TeamType team)
@@ -72,7 +75,18 @@ PackageResourcesModule::Handle PackageResourcesModule::LoadAsset(const std::stri
                                                                  LoadArguments arguments)
 {
     if (package) return package->LoadAssetAsync(location, std::move(loaded), std::move(arguments));
-    return LoadHandle::Fail(std::move(loaded), std::move(arguments));
+    if (isBegun) return LoadHandle::Fail(std::move(loaded), std::move(arguments));
+    const auto load = std::make_shared<LoadHandle>(std::move(loaded), std::move(arguments));
+    LoadOnceOpen(load, location);
+    return load;
+}
+
+engine::Task<> PackageResourcesModule::LoadOnceOpen(Handle load, std::string location)
+{
+    co_await engine::Until([this] { return isBegun; });
+    const Handle source = LoadAsset(location);
+    co_await engine::Done(source);
+    LoadHandle::End(load, {source->Get<engine::Asset>(), source->GetBundle(), [source] {}});
 }
 
 PackageResourcesModule::Handle PackageResourcesModule::LoadPrefab(const std::string& path, Loaded loaded,

@@ -28,7 +28,8 @@ public:
 
     static void Describe(engine::TypeBuilder<PackageResourcesModule>& type);
 
-    /// With a `PlayMode` and a `TeamType`, as numbers. It calls back even without a package; every load fails then.
+    /// With a `PlayMode` and a `TeamType`, as numbers. It calls back even without a package; every load fails then. What
+    /// was asked for before waits until now.
     void Init(Arguments arguments) override;
     /// Closes the bundles: those of two versions mustn't be open together.
     void Shutdown() override;
@@ -52,8 +53,10 @@ public:
 
 private:
     void Open();
+    engine::Task<> LoadOnceOpen(Handle load, std::string location);
 
     PlayMode mode = PlayMode::None;
+    bool isBegun = false;
     std::unique_ptr<ResourcePackage> package;
     HostRemoteServices remote{"", ""};
 };

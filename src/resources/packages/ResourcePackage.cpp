@@ -155,15 +155,30 @@ void ResourcePackage::UnloadUnusedAssets()
     if (!std::exchange(isClosing, true)) CloseUnused();
 }
 
-/// What only a closed bundle has held is free a frame later.
 engine::Task<> ResourcePackage::CloseUnused()
 {
-    do co_await engine::NextFrame();
-    while (CloseThoseUnusedNow());
+    do co_await engine::UnscaledSeconds(1);
+    while (CloseThoseUnusedForLong());
     isClosing = false;
 }
 
-bool ResourcePackage::CloseThoseUnusedNow()
+/// False once nothing unused is left. What only a closed bundle has held is free a moment later.
+bool ResourcePackage::CloseThoseUnusedForLong()
+{
+    constexpr double kStaysOpen = 60;
+    const std::set<std::string_view> used = BundlesInUse();
+    const double now = engine::Clock::Unscaled();
+    for (const auto& [name, bundle] : open)
+        if (used.contains(name)) bundle->lastUse = now;
+    std::erase_if(open, [&](const auto& each) {
+        if (now - each.second->lastUse < kStaysOpen) return false;
+        if (engine::Bundle* bundle = each.second->load->Get()) bundle->Unload(engine::Bundle::Objects::Unload);
+        return true;
+    });
+    return used.size() < open.size();
+}
+
+std::set<std::string_view> ResourcePackage::BundlesInUse() const
 {
     std::set<std::string_view> used;
     for (const auto& [name, bundle] : open) {
@@ -173,11 +188,7 @@ bool ResourcePackage::CloseThoseUnusedNow()
         used.insert(name);
         used.insert(bundle->listed.needs.begin(), bundle->listed.needs.end());
     }
-    return std::erase_if(open, [&](const auto& each) {
-               if (used.contains(each.first)) return false;
-               if (engine::Bundle* bundle = each.second->load->Get()) bundle->Unload(engine::Bundle::Objects::Unload);
-               return true;
-           }) > 0;
+    return used;
 }
 
 }  // namespace resources

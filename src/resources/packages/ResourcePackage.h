@@ -2,10 +2,12 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Clock.h"
 #include "engine/tasks/Task.h"
 #include "resources/UILoads.h"
 #include "resources/packages/PackageFiles.h"
@@ -14,8 +16,8 @@ namespace resources {
 
 /// One version of the game's content, open to be loaded from. A location is an asset's path, whatever its case.
 ///
-/// A bundle is open as long as somebody holds a load of it, an asset of it, or a bundle that needs it; who wants the
-/// others closed calls `UnloadUnusedAssets`.
+/// A bundle is in use as long as somebody holds a load of it, an asset of it, or a bundle that needs it. Once somebody
+/// calls `UnloadUnusedAssets`, those that weren't in use for a minute are closed.
 class ResourcePackage : public engine::TaskOwner {
 public:
     using Handle = UILoads::Handle;
@@ -45,6 +47,7 @@ private:
     struct OpenBundle {
         const PackageBundle& listed;
         std::shared_ptr<engine::BundleLoad> load;
+        double lastUse = engine::Clock::Unscaled();
     };
     /// With all that it needs; it stands first. Empty if one of them isn't there.
     using Bundles = std::vector<std::shared_ptr<OpenBundle>>;
@@ -57,7 +60,8 @@ private:
     LoadHandle::Result Take(const std::string& location, const Bundles& bundles);
     bool AreWhole(const Bundles& bundles);
     engine::Task<> CloseUnused();
-    bool CloseThoseUnusedNow();
+    bool CloseThoseUnusedForLong();
+    std::set<std::string_view> BundlesInUse() const;
 
     PackageFiles files;
     const std::shared_ptr<const PackageManifest> manifest;

@@ -161,7 +161,10 @@ BaseUI& UIModule::Retire(std::string_view name)
 engine::Task<> UIModule::Free(engine::Ref<BaseUI> window, bool releasesTemplate)
 {
     co_await engine::Until([window] { return !window->loading; });
-    if (releasesTemplate) window->load->Release();
+    if (releasesTemplate) {
+        window->load->Release();
+        UILoads::Get().UnloadUnused();
+    }
     co_await engine::NextFrame();
     std::erase_if(closed, [&](const auto& each) { return window == each.get(); });
 }
