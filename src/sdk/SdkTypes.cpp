@@ -1,14 +1,19 @@
 #include "sdk/SdkTypes.h"
 
+#include "core/data/ContentTables.h"
 #include "core/settings/ResourceCollection.h"
 #include "engine/base/Log.h"
 #include "engine/bridge/ObjectMessages.h"
+#include "sdk/AdsManager.h"
 #include "sdk/AppInfoManager.h"
 #include "sdk/AppUserManager.h"
 #include "sdk/SDKToolManager.h"
+#include "sdk/ads/ModelVideoBtn.h"
+#include "sdk/ads/UIVideoBtn.h"
 #include "sdk/operations/Operation.h"
 #include "sdk/phone/GameMenu.h"
 #include "sdk/phone/Phone.h"
+#include "sdk/phone/TestAds.h"
 #include "sdk/prompts/IDFAHelper.h"
 
 namespace sdk {
@@ -37,6 +42,14 @@ void Answer(const std::vector<std::string>& arguments)
     phone->Answer(arguments[0], Rest(arguments));
 }
 
+void AnswerVideos(const std::vector<std::string>& arguments)
+{
+    const auto answer = engine::ParseEnum<TestAds::VideoAnswer>(arguments.empty() ? "" : arguments[0]);
+    auto* ads = Phone::Find() ? Phone::Find()->GetObject().GetComponent<TestAds>() : nullptr;
+    if (!ads || !answer) return engine::Log::Error("a video is answered with ask, seen, closed or none");
+    ads->AnswerVideos(*answer);
+}
+
 void Tell(const std::vector<std::string>& arguments)
 {
     if (arguments.empty()) return engine::Log::Error("tell needs a callback");
@@ -54,6 +67,10 @@ void RegisterSdkTypes()
     MESSAGE(VorqSDKManager, showTelvoGame);
     MESSAGE(VorqSDKManager, notifyScreenSizeChanged);
     MESSAGE(VorqSDKManager, applicationWillResignActive);
+    MESSAGE(AdsManager, afterVideo);
+    MESSAGE(AdsManager, setVideoButtonStatus);
+    MESSAGE(AdsManager, showInterstitialResult);
+    MESSAGE(AdsManager, showInterstitialClose);
     MESSAGE(AppInfoManager, OnlineIsoCountryCodeCallback);
     MESSAGE(AppUserManager, loginCallback);
     MESSAGE(AppUserManager, serverLoginResultCallBack);
@@ -76,7 +93,8 @@ void RegisterSdkTypes()
 
 void AddSdkContent(engine::ContentTypes& types)
 {
-    types.components.Add<GameMenu, IDFAMono>();
+    types.components.Add<GameMenu, IDFAMono, TestWindow, UIVideoBtn, VorqVideoBtn, ModelVideoBtn>();
+    core::TableTypes::Get().Add({VideoBtnManager::ContentTable()});
     types.kinds.push_back(engine::DataKind<core::ResourceCollection>(".collection"));
 }
 
@@ -84,6 +102,7 @@ void AddSdkActions(engine::Actions& actions)
 {
     actions.Add({"sdk", "OPERATION ARGUMENTS: asks the platform and prints the answer", &Run});
     actions.Add({"answer", "METHOD VALUE: what the platform answers from now on", &Answer});
+    actions.Add({"video", "ask|seen|closed|none: how videos end from now on; none: there are none", &AnswerVideos});
     actions.Add({"tell", "CALLBACK JSON: a message from the platform", &Tell});
 }
 

@@ -17,6 +17,7 @@
 #include "sdk/IapManager.h"
 #include "sdk/ReportManager.h"
 #include "sdk/SDKToolManager.h"
+#include "sdk/ads/VideoBtnManager.h"
 #include "sdk/files/Util.h"
 #include "sdk/operations/Operation.h"
 
@@ -45,6 +46,7 @@ void VorqSDKManager::InitSDK()
 {
     Log::Info("useCommonGameActHelper: {}", AndroidClass::useCommonGameActHelper);
     CloseAdsTips = false;
+    VideoBtnManager::Reset();
     VorqSDKManager& host = Instance();
     if (!std::exchange(host.isInstance, true)) {
         engine::EnableCrashReports(engine::Paths::Get().persistent);

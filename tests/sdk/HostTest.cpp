@@ -66,6 +66,7 @@ public:
 
 TEST_F(HostTest, VideoButtonsHearWhetherOneIsReady)
 {
+    for (const char* method : {"isShowVideoStatic", "isVideoReadyStatic"}) Answer(method, "false");
     auto& button = engine::SceneObject::Create("Video").AddComponent<VideoButton>();
     SDKExtension::BindFunctionBtn(SDKOpenFunction::AdsVideo, button);
     VorqSDKManager& host = VorqSDKManager::Instance();

@@ -119,7 +119,7 @@ TEST_F(OperationsTest, TheLogNamesArgumentsButNoSecrets)
     SDKToolManager::CopyMsgToClipboard("password");
     EXPECT_EQ(last("调用安卓"), "调用安卓copyMsgToClipboard: msg");
     AdsManager::IsInterstitialReadyStatic("cats", "0");
-    EXPECT_EQ(last("调用代理层"), "调用代理层isInterstitialReadyStatic:game[cats]mtype[0] 结果为:[False]");
+    EXPECT_EQ(last("调用代理层"), "调用代理层isInterstitialReadyStatic:game[cats]mtype[0] 结果为:[True]");
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <ctime>
 
+#include "engine/base/TimeHold.h"
+
 namespace engine {
 namespace {
 
@@ -46,7 +48,7 @@ void Clock::Advance(double passed, std::int64_t utcNow)
 {
     ++frame;
     unscaledDelta = static_cast<float>(passed);
-    const double step = std::min(passed * scale, kLongestScaledFrame);
+    const double step = TimeHold::Stands() ? 0 : std::min(passed * scale, kLongestScaledFrame);
     delta = static_cast<float>(step);
     unscaled += passed;
     scaled += step;

@@ -12,7 +12,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
-#include "sdk/UIVideoBtn.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 

@@ -8,7 +8,6 @@
 #include "core/frame/GameStartEntry.h"
 #include "core/frame/MineGameLogicModule.h"
 #include "core/settings/AppSetting.h"
-#include "core/settings/GlobalData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/World.h"
@@ -120,13 +119,6 @@ void Boost(const Arguments& arguments)
     ShopBuffControl::I().AddEarnTime(factor == 2 ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
 }
 
-void AnswerVideos(const Arguments& arguments)
-{
-    const std::string answer = arguments.empty() ? "" : arguments[0];
-    if (answer != "seen" && answer != "none") return engine::Log::Error("videos are seen, or there are none");
-    core::GlobalData::SetJumpVideo(answer == "seen");
-}
-
 void Travel(const Arguments& arguments)
 {
     if (arguments.size() != 2) return engine::Log::Error("journey needs two chapters");
@@ -180,7 +172,6 @@ void AddGameActions(engine::Actions& actions)
     add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);
     add("box", "KIND: pays for a box and opens it", &OpenBox);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
-    add("video", "seen|none: from now on videos count as seen, or there are none", &AnswerVideos);
     add("journey", "FROM TO: only the way between two chapters", &Travel);
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);

@@ -44,7 +44,6 @@
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
-#include "sdk/UIVideoBtn.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -59,7 +58,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components
         .Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, ElementManager, CameraAdjust,
              GlobalSetting, Table, Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom,
-             AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust, sdk::UIVideoBtn>();
+             AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

@@ -6,7 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "sdk/UIVideoBtn.h"
+#include "sdk/ads/UIVideoBtn.h"
 #include "ui/lists/DynamicList.h"
 #include "ui/view/OutletRule.h"
 

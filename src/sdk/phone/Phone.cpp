@@ -10,6 +10,7 @@
 #include "engine/tasks/Wait.h"
 #include "sdk/VorqSDKManager.h"
 #include "sdk/operations/Operation.h"
+#include "sdk/phone/TestAds.h"
 
 namespace sdk {
 namespace {
@@ -51,6 +52,7 @@ Phone& Phone::Open(Options options)
     phone.options = std::move(options);
     phone.toasts = engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     phone.DefineJava();
+    object.AddComponent<TestAds>();
     return phone;
 }
 
@@ -111,6 +113,7 @@ engine::Value Phone::Reply(const std::string& method, Arguments arguments)
     const engine::Value answer = answers.Find(method, arguments);
     if (auto messages = Answers::Messages(answer, first); !messages.empty()) return Send(std::move(messages)), nullptr;
     if (answer.HasValue()) return answer;
+    if (const auto found = added.find(method); found != added.end()) return found->second(arguments);
     const auto own = Methods().find(method);
     return own == Methods().end() ? engine::Value() : own->second(*this, arguments);
 }

@@ -36,6 +36,12 @@ public:
 
     /// Changes an answer for this run.
     void Answer(const std::string& method, const std::string& text) { answers.Set(method, text); }
+    using Arguments = std::span<const engine::Value>;
+    /// One more thing that this phone can do or knows, by the name of its Java method.
+    void Add(std::string method, std::function<engine::Value(Arguments)> answer)
+    {
+        added.insert_or_assign(std::move(method), std::move(answer));
+    }
     /// A message to the game, which gets it in its next frame.
     static void Tell(const std::string& callback, const std::string& text);
 
@@ -44,7 +50,6 @@ public:
     void OnDestroyed() override;
 
 private:
-    using Arguments = std::span<const engine::Value>;
     using Method = std::function<engine::Value(Phone& phone, Arguments arguments)>;
     static const std::map<std::string_view, Method>& Methods();
 
@@ -62,6 +67,7 @@ private:
 
     Options options;
     Answers answers;
+    std::map<std::string, std::function<engine::Value(Arguments)>> added;
     Memory memory;
     ReportFile reports;
     engine::Ref<Toasts> toasts;

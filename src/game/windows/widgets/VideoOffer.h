@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "sdk/UIVideoBtn.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 

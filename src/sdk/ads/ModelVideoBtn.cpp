@@ -1,0 +1,42 @@
+#include "sdk/ads/ModelVideoBtn.h"
+
+#include "core/messages/GlobalEventType.h"
+#include "core/utils/Utils.h"
+#include "engine/base/Log.h"
+#include "sdk/AdsManager.h"
+
+namespace sdk {
+
+void ModelVideoBtn::Describe(engine::TypeBuilder<ModelVideoBtn>& type)
+{
+    type.Name("SDK.ModelVideoBtn").Base<engine::Component>().Field<&ModelVideoBtn::videoID>("videoID");
+    type.Field<&ModelVideoBtn::AutoCallBtnShow>("AutoCallBtnShow");
+    type.Field<&ModelVideoBtn::UseThisMousDwon>("UseThisMousDwon");
+}
+
+void ModelVideoBtn::Start()
+{
+    if (HasCondition()) return;
+    listeners.Add<&ModelVideoBtn::OnVideoButtonStatus>(this, core::GlobalEventType::VideoButtonStatus);
+    SetButtonState(SDKExtension::IsOpen(SDKOpenFunction::VideoIsReady, true) ? BtnState::Active
+                                                                             : BtnState::ActiveNotClick);
+}
+
+void ModelVideoBtn::OnVideoButtonStatus(core::MessageArgs status)
+{
+    const std::string text = status.empty() ? "" : status[0].ToText();
+    if (text == "0") SetButtonState(BtnState::Hide);
+    if (text == "1") SetButtonState(BtnState::ActiveNotClick);
+    if (text == "2") SetButtonState(BtnState::Active);
+}
+
+void ModelVideoBtn::OnColliderClicked()
+{
+    if (!UseThisMousDwon || core::Utils::IsClickOnUI()) return;
+    engine::Log::Info("点击模型");
+    ClickVideoBtn();
+}
+
+double& ModelVideoBtn::PlayCoolEnd() { return AdsManager::I().modelsCoolUntil; }
+
+}  // namespace sdk

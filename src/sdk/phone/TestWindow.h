@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/TimeHold.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace sdk {
+
+/// What a phone would show over the game: a plain window that says that it is a test. Game time stands still below it.
+class TestWindow : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<TestWindow>& type);
+
+    using Action = engine::Callback<void()>;
+    struct Choice {
+        std::string label;
+        Action action;
+    };
+    /// Over everything else. None if there is nothing yet to show it on.
+    static TestWindow* Open(const std::string& title, const std::string& text, const std::vector<Choice>& choices);
+
+    void SetText(const std::string& text);
+    void Close() { GetObject().Destroy(); }
+
+private:
+    static engine::SceneObject* Ground();
+    void Offer(const std::vector<Choice>& choices);
+
+    engine::Ref<engine::Label> mark, title, text;
+    engine::Ref<engine::Button> first, second;
+    engine::TimeHold hold;
+};
+
+}  // namespace sdk
