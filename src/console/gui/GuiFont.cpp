@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/text/Typesetter.h"
 
@@ -20,6 +21,20 @@ bool IsBlank(char32_t character) { return character == U' ' || character == U'\t
 bool BreaksAnywhere(char32_t character) { return character >= 0x2E80; }
 
 }  // namespace
+
+std::string PlainText(const engine::MarkedText& marked)
+{
+    std::u16string text;
+    for (const char32_t character : marked.characters) {
+        if (character < 0x10000) {
+            text += char16_t(character);
+        } else {
+            text += char16_t(0xD7C0 + (character >> 10));
+            text += char16_t(0xDC00 + (character & 0x3FF));
+        }
+    }
+    return engine::FromUtf16(text);
+}
 
 GuiFont::GuiFont()
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <set>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -10,6 +11,8 @@ struct ImDrawList;
 struct ImFont;
 
 namespace console {
+
+std::string PlainText(const engine::MarkedText& text);
 
 /// What the console's texts are written in: the game's font for Chinese, with the signs that texts have needed so far.
 /// A sign that is new shows from the next frame on.
