@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/guides/BaseGuide.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 
@@ -32,6 +33,9 @@ void Firsts::Look()
         ++count;
         Note(fmt::format("facility {}", id));
     }
+    for (const game::GudieType guide :
+         {game::GudieType::UnlockKitchenware, game::GudieType::UngradeShopFacility, game::GudieType::UnlockShopBuff})
+        if (game::PlayerDataControl::I().CheckGuideCompleted(int(guide))) Note(fmt::format("guide {}", int(guide)));
     if (kitchen.IsAllKitchenFullLevel()) Note(fmt::format("shop {} full", shop));
     CountPurchases(shop, count);
 }

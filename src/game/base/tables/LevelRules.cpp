@@ -18,7 +18,7 @@ using engine::BigInteger;
 
 constexpr int kFirstFacility = 10001;
 /// Who comes to a new shop in its first minute, and pays.
-constexpr int kFirstMinuteGuests = 4;
+constexpr int kFirstMinuteGuests = 2;
 
 std::string LevelTableName(int table) { return fmt::format(KitchenLevelUpConfig::kTables, table); }
 
