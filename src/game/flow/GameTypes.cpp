@@ -4,6 +4,7 @@
 #include "core/frame/GameStartEntry.h"
 #include "core/saves/DataManagerPool.h"
 #include "game/base/DonotDestory.h"
+#include "game/base/InheriParentMovement.h"
 #include "game/base/tables/GameTables.h"
 #include "game/flow/MineGameMain.h"
 #include "game/player/saves/SaveManagers.h"
@@ -28,6 +29,12 @@
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
 #include "game/windows/boot/UnderAgeLimitLevel.h"
+#include "game/windows/decorations/DecorationComposeUI.h"
+#include "game/windows/decorations/DecorationDetailUI.h"
+#include "game/windows/decorations/DecorationEarnDetailUI.h"
+#include "game/windows/decorations/DecorationResetUI.h"
+#include "game/windows/decorations/DecorationUI.h"
+#include "game/windows/decorations/SkinUI.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/CommonTipUI.h"
@@ -55,10 +62,10 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText, AntiAddiction,
                          UnderAgeLimitLevel>();
-    types.components
-        .Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, ElementManager, CameraAdjust,
-             GlobalSetting, Table, Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, AICustom,
-             AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust>();
+    types.components.Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, DecorationDisplay,
+                         InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
+                         DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
+                         LongPressButton, CustomButtonAnimation, ScreenAdjust>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
@@ -68,8 +75,9 @@ void RegisterGameTypes()
 {
     ui::UIModule::WindowTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
-             ShopBuffUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI, GuideUI,
-             SettingUI, GMUI>();
+             ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
+             DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
+             PublicityUI, FortuneCatUI, GuideUI, SettingUI, GMUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

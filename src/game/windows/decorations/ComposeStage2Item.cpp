@@ -1,0 +1,79 @@
+#include "game/windows/decorations/ComposeStage2Item.h"
+
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/decorations/DecorationLevels.h"
+#include "game/windows/decorations/DecorationComposeUI.h"
+#include "game/windows/decorations/DecorationTexts.h"
+#include "media/effects/EffectModule.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+
+void ComposeStage2Item::Awake()
+{
+    slots[0].InstantiateNoNewItem(*Get("ItemMain"));
+    slots[1].InstantiateNoNewItem(*Get("Item1"));
+    slots[2].InstantiateNoNewItem(*Get("Item2"));
+    product.InstantiateNoNewItem(*Get("ItemParent"));
+    product.SetClickState(false);
+    ability.InstantiateNoNewItem(*Get("DecorationAbilityItem"));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnCombine"), [] { ui::UIModule::I().Show<DecorationComposeUI>(); });
+}
+
+void ComposeStage2Item::Dispose()
+{
+    for (DecorationItem& slot : slots) slot.Dispose();
+    product.Dispose();
+    ability.Dispose();
+    BaseItem::Dispose();
+}
+
+void ComposeStage2Item::SetData(const std::vector<int>& picked)
+{
+    gameObject->SetActive(!picked.empty());
+    if (!picked.empty()) ShowComposeSlots(picked);
+    shownCount = picked.size();
+}
+
+void ComposeStage2Item::ShowComposeSlots(const std::vector<int>& picked)
+{
+    const DecorationData first = *PlayerDataControl::I().FindDecoration(picked[0]);
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        const bool isFilled = i < picked.size();
+        slots[i].SetData(isFilled ? *PlayerDataControl::I().FindDecoration(picked[i]) : first, false, false);
+        if (!isFilled) slots[i].ShowIconOnly();
+        slots[i].SetMaskState(!isFilled);
+    }
+    constexpr int kGlint = 11;
+    if (picked.size() > shownCount)
+        media::EffectModule::I().Show(kGlint, {.parent = slots[picked.size() - 1].gameObject.Get()});
+    ShowComposeResult(first);
+    const bool isComplete = picked.size() == slots.size();
+    Get<engine::Button>("BtnCombine")->SetInteractable(isComplete);
+    Get("TxtBtnDes")->SetActive(isComplete);
+    Get("TxtBtnDesDisable")->SetActive(!isComplete);
+}
+
+void ComposeStage2Item::ShowComposeResult(DecorationData result)
+{
+    const int quality = static_cast<int>(result.Quality) + 1;
+    result.Quality = static_cast<DecorationQuality>(quality);
+    result.Level = 1;
+    product.SetData(result, false, false);
+    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(result.ID));
+    const auto [from, to] = DecorationLevels::DecorationBaseAddition(result.Quality);
+    Get<engine::Label>("TxtAdditionFrom")->SetText(engine::Format("+{0}%", from));
+    Get<engine::Label>("TxtAdditionTo")->SetText(engine::Format("+{0}%", to));
+
+    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(result.ID);
+    const int place = quality - static_cast<int>(DecorationQuality::Rarity);
+    const bool isNew = row && place >= 0 && place < static_cast<int>(row->DecrorationPropertiesID.size());
+    if (isNew) ability.SetData({quality, row->DecrorationPropertiesID[place], true, 1, result.ID});
+    ability.SetEmptyState(!isNew);
+    Get("ImgNew")->SetActive(isNew);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <array>
+
+#include "game/progression/decorations/DecorationMerge.h"
+#include "game/windows/decorations/DecorationItem.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Merges what is picked in the wardrobe, and reveals what has come of it.
+class DecorationComposeUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<DecorationComposeUI>& type)
+    {
+        type.Name("Game.UI.Decoration.DecorationComposeUI").Base<ui::BaseUI>();
+    }
+    DecorationComposeUI();
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+    void CloseBefore() override;
+
+private:
+    engine::Task<> PlayRevealSequence();
+    static void SetItemData(DecorationItem& cell, const DecorationData& decoration);
+
+    std::optional<DecorationMerge::Result> result;
+    std::array<DecorationItem, 3> cells;
+};
+
+}  // namespace game

@@ -1,0 +1,139 @@
+#include "game/windows/decorations/DecorationDetailUI.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationLevels.h"
+#include "game/windows/decorations/DecorationResetUI.h"
+#include "game/windows/decorations/DecorationTexts.h"
+#include "game/windows/decorations/DecorationUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = DecorationDetailUI;
+using Action = ui::UIExtension::Action;
+
+}  // namespace
+
+DecorationWithoutPropertyDetailUI::DecorationWithoutPropertyDetailUI()
+{
+    UINode = ui::EUINode::UIPopup;
+    OpenAnim = ui::EUIAnim::FadeIn;
+    CloseAnim = ui::EUIAnim::FadeOut;
+}
+
+DecorationData DecorationWithoutPropertyDetailUI::Shown() const
+{
+    const auto given = GetArg<DecorationData>();
+    const DecorationData* owned = PlayerDataControl::I().FindDecoration(given.piece);
+    return owned ? *owned : given;
+}
+
+void DecorationWithoutPropertyDetailUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
+                              Action::To<&DecorationWithoutPropertyDetailUI::CloseSelf>(this));
+    const DecorationData decoration = Shown();
+    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(decoration.ID));
+    Get<engine::Label>("TxtQuality")->SetText(DecorationTexts::Quality(decoration.Quality));
+    cell.InstantiateNoNewItem(*Get("DecorationItem"));
+    cell.SetClickState(false);
+    RefreshLevelInfo();
+}
+
+/// What was new has been looked at, and may have changed.
+void DecorationWithoutPropertyDetailUI::CloseBefore() { ui::UIModule::I().Refresh<DecorationUI>(); }
+
+void DecorationWithoutPropertyDetailUI::Dispose()
+{
+    cell.Dispose();
+    BaseUI::Dispose();
+}
+
+void DecorationWithoutPropertyDetailUI::RefreshLevelInfo()
+{
+    const DecorationData decoration = Shown();
+    cell.SetData(decoration, false, true);
+    const float percent = DecorationLevels::DecorationAdditional(decoration).percent;
+    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(percent));
+}
+
+// --- one's own -------------------------------------------------------------------------------------------------
+
+void DecorationDetailUI::Awake()
+{
+    const bool isPreview = GetArg<bool>();
+    if (DecorationData* owned = PlayerDataControl::I().FindDecoration(Shown().piece)) owned->IsNew = false;
+    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
+    DecorationWithoutPropertyDetailUI::Awake();
+    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"), Abilities());
+    const bool isWorn = Shown().BeEquiped;
+    Get("BtnEquip")->SetActive(!isPreview && !isWorn);
+    Get("BtnUnEquip")->SetActive(!isPreview && isWorn);
+    for (const char* part : {"BtnLevelUp", "TxtRaiseNum", "DiamondItem"}) Get(part)->SetActive(!isPreview);
+    for (const char* button : {"BtnEquip", "BtnUnEquip"})
+        ui::UIExtension::AddClick(Get<engine::Button>(button), Action::To<&Self::OnEquipClick>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnLevelUp"), Action::To<&Self::OnLevelUpClick>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnReset"), Action::To<&Self::OnResetClick>(this));
+    listeners.Add<&Self::OnDecorationBeReset>(this, GlobalEventType::DecorationBeReset);
+}
+
+void DecorationDetailUI::Dispose()
+{
+    diamonds.Dispose();
+    ui::UIExtension::Dispose(abilities);
+    DecorationWithoutPropertyDetailUI::Dispose();
+}
+
+void DecorationDetailUI::RefreshLevelInfo()
+{
+    DecorationWithoutPropertyDetailUI::RefreshLevelInfo();
+    const DecorationData decoration = Shown();
+    const DecorationAddition now = DecorationLevels::DecorationAdditional(decoration);
+    Get<engine::Label>("TxtRaiseNum")->SetText(now.next ? engine::Format("+{0}%", *now.next - now.percent) : "");
+    Get<engine::Label>("TxtLevelUp")
+        ->SetText(now.next ? engine::Format("{0}{1}", GameDefine::DiamondIcon, now.cost)
+                           : core::Lang{"Common.Max"}.Value());
+    Get("BtnReset")->SetActive(decoration.Level != 1 && !GetArg<bool>());
+}
+
+std::vector<DecorationAbilityData> DecorationDetailUI::Abilities() const
+{
+    const DecorationData decoration = Shown();
+    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
+    std::vector<DecorationAbilityData> properties;
+    int quality = static_cast<int>(DecorationQuality::Rarity);
+    for (const int property : row ? row->DecrorationPropertiesID : std::vector<int>()) {
+        const bool isUnlocked = static_cast<int>(decoration.Quality) >= quality;
+        properties.push_back({quality++, property, isUnlocked, 1, decoration.ID});
+    }
+    return properties;
+}
+
+void DecorationDetailUI::OnLevelUpClick()
+{
+    using Result = DecorationControl::LevelUpResult;
+    const Result result = DecorationControl::I().LevelUp(Shown().piece);
+    if (result == Result::Done) return RefreshLevelInfo();
+    const char* reason = result == Result::AtTop ? "Common.Max" : GameDefine::DiamondNotEnoughKey;
+    core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, core::Lang{reason}.Value());
+}
+
+void DecorationDetailUI::OnEquipClick()
+{
+    const DecorationData decoration = Shown();
+    decoration.BeEquiped ? DecorationControl::I().UnEquipDecoration(decoration.piece)
+                         : DecorationControl::I().EquipDecoration(decoration.piece);
+    CloseSelf();
+}
+
+void DecorationDetailUI::OnResetClick() { ui::UIModule::I().Show<DecorationResetUI>(Shown().piece); }
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/windows/decorations/DecorationAbilityItem.h"
+#include "game/windows/decorations/DecorationItem.h"
+#include "game/windows/hud/Counters.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Name, quality, level and percentage of a decoration, also of one that isn't the player's.
+class DecorationWithoutPropertyDetailUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<DecorationWithoutPropertyDetailUI>& type)
+    {
+        type.Name("Game.UI.Decoration.DecorationWithoutPropertyDetailUI").Base<ui::BaseUI>();
+    }
+    DecorationWithoutPropertyDetailUI();
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+    void CloseBefore() override;
+    virtual void RefreshLevelInfo();
+    /// As it is now: the piece in the player's list, or else what the window was opened with.
+    DecorationData Shown() const;
+
+private:
+    DecorationItem cell;
+};
+
+/// The same with special properties. One's own pieces are worn and levelled up here.
+class DecorationDetailUI : public DecorationWithoutPropertyDetailUI {
+public:
+    static void Describe(engine::TypeBuilder<DecorationDetailUI>& type)
+    {
+        type.Name("Game.UI.Decoration.DecorationDetailUI").Base<DecorationWithoutPropertyDetailUI>();
+    }
+    DecorationDetailUI() { OpenAnim = CloseAnim = ui::EUIAnim::None; }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+    void RefreshLevelInfo() override;
+
+private:
+    std::vector<DecorationAbilityData> Abilities() const;
+    void OnLevelUpClick();
+    void OnEquipClick();
+    void OnResetClick();
+    void OnDecorationBeReset(core::MessageArgs) { RefreshLevelInfo(); }
+
+    DiamondItem diamonds;
+    std::vector<std::unique_ptr<DecorationAbilityItem>> abilities;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/windows/decorations/DecorationEarnDetailUI.h"
+
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/windows/decorations/DecorationTexts.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+
+void DecorationEarnDetailUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
+                              ui::UIExtension::Action::To<&DecorationEarnDetailUI::CloseSelf>(this));
+    const float percent = DecorationControl::I().DecorationAllAdditional();
+    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(percent));
+    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"),
+                                            DecorationSpecialPropertyControl::GetDecorationSpecialProperties());
+    Get("NoExtra")->SetActive(abilities.empty());
+}
+
+void DecorationEarnDetailUI::Dispose()
+{
+    ui::UIExtension::Dispose(abilities);
+    BaseUI::Dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/windows/decorations/DecorationItem.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "engine/base/Split.h"
+#include "engine/base/Text.h"
+#include "engine/motion/ObjectTweens.h"
+#include "game/base/ConfigMgr.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationLevels.h"
+#include "game/windows/decorations/DecorationDetailUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kPlainFrame = "ui/ornament_reset_kuang";
+
+int Number(std::string_view text) { return static_cast<int>(engine::ParseInteger(text).value_or(0)); }
+
+}  // namespace
+
+void DecorationItem::Awake()
+{
+    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("ImgBg")),
+                              ui::UIExtension::Action::To<&DecorationItem::OnItemClick>(this));
+}
+
+void DecorationItem::ShowPictures(const std::string& frame, const std::string& icon) const
+{
+    if (!frame.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBg"), frame);
+    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
+}
+
+void DecorationItem::SetData(const DecorationData& shown, bool showState, bool showMaxLevel)
+{
+    decoration = shown;
+    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
+    if (!row) return;
+    const auto* quality = ConfigMgr::Instance().dicDecorationQuality.Find(static_cast<int>(decoration.Quality));
+    ShowPictures(quality ? quality->IconResPath : kPlainFrame, row->IconResPath);
+    const bool isPiece = decoration.Quality != DecorationQuality::None;
+    Get<engine::Image>("ImgBg")->SetTakesPointer(isPiece);
+    const int top = DecorationLevels::GetDecorationMaxLevel(decoration.Quality);
+    const std::string level =
+        engine::Format("Lv:{0}{1}", decoration.Level, showMaxLevel ? engine::Format("/{0}", top) : "");
+    Get<engine::Label>("TxtLevel")->SetText(isPiece ? level : "");
+    ShowMarks(showState && isPiece);
+}
+
+void DecorationItem::ShowMarks(bool showState) const
+{
+    const DecorationMerge& merge = DecorationControl::I().merge;
+    const bool merges = showState && merge.IsComposing();
+    Show("ImgTip", showState && !merges && decoration.IsNew);
+    Show("ImgSelect", merges && merge.IsPicked(decoration));
+    Show("ImgMask", merges && !merge.IsFitCurrentComposeData(decoration));
+    Show("EquipedTag", showState && decoration.BeEquiped);
+}
+
+void DecorationItem::OnItemClick()
+{
+    if (!clickState) return;
+    DecorationMerge& merge = DecorationControl::I().merge;
+    if (!displayAdditionPropertyState) {
+        ui::UIModule::I().Show<DecorationWithoutPropertyDetailUI>(decoration);
+    } else if (!merge.IsComposing() || interactState) {
+        ui::UIModule::I().Show<DecorationDetailUI>(decoration, interactState);
+    } else {
+        engine::SceneObject& content = *Get("Parent");
+        content.transform.SetLocalScale(glm::vec3(0.8f));
+        engine::TweenLocalScale(content, glm::vec3(1), 0.5f).Eased(engine::Ease::OutBack);
+        merge.UpdateComposeData(decoration.piece);
+    }
+}
+
+// --- rewards ---------------------------------------------------------------------------------------------------
+
+void DecorationItem::SetPropData(const std::string& reward)
+{
+    const auto parts = engine::Split(reward, '_');
+    interactState = true;
+    if (parts.size() == 3) {
+        SetData({.ID = Number(parts[1]), .Quality = static_cast<DecorationQuality>(Number(parts[2])), .Level = 1},
+                false, false);
+        Get<engine::Label>("TxtLevel")->SetText("Lv.1");
+        return Show("ImgTip", true);
+    }
+    constexpr int kVip = 1003, kNoAds = 1004;
+    const int item = Number(parts[0]);
+    const PropsTypeConfig* row = ConfigMgr::Instance().dicPropsType.Find(item);
+    if (!row || row->IconResPath.empty() || parts.size() > 2) return;
+    clickState = false;
+    ShowPictures(kPlainFrame, row->IconResPath);
+    Get<engine::Label>("TxtLevel")
+        ->SetText(parts.size() == 2 ? engine::Format("x{0}", parts[1])
+                  : item == kNoAds  ? core::Lang{"Common.NoAds"}.Value()
+                  : item == kVip    ? "VIP"
+                                    : "");
+}
+
+void DecorationItem::SetDiamondData(int amount)
+{
+    clickState = false;
+    ShowPictures(kPlainFrame, "ui/main_zs_icon");
+    Get<engine::Label>("TxtLevel")->SetText(engine::Format("x{0}", amount));
+}
+
+void DecorationItem::ShowIconOnly() const
+{
+    Get<engine::Label>("TxtLevel")->SetText("");
+    Show("ImgTip", false);
+}
+
+void DecorationItem::SetFontSize(float size) const { Get<engine::Label>("TxtLevel")->SetFontSize(size); }
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#include "game/windows/decorations/DecorationResetUI.h"
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationLevels.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using Action = ui::UIExtension::Action;
+
+}  // namespace
+
+void DecorationResetUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Action::To<&DecorationResetUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnReset"), Action::To<&DecorationResetUI::OnResetClick>(this));
+    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
+    now.InstantiateNoNewItem(*Get("ItemNow"));
+    then.InstantiateNoNewItem(*Get("ItemThen"));
+    refund.InstantiateNoNewItem(*Get("ItemDiamonds"));
+    const DecorationData* decoration = PlayerDataControl::I().FindDecoration(GetArg<int>());
+    if (!decoration) return CloseSelf();
+    for (DecorationItem* cell : {&now, &then}) cell->SetClickState(false);
+    now.SetData(*decoration, false, false);
+    then.SetData({.ID = decoration->ID, .Quality = decoration->Quality, .Level = 1}, true, false);
+    refund.SetDiamondData(DecorationLevels::GetDecorationConsume(decoration->Quality, decoration->Level));
+}
+
+void DecorationResetUI::Dispose()
+{
+    diamonds.Dispose();
+    for (DecorationItem* cell : {&now, &then, &refund}) cell->Dispose();
+    BaseUI::Dispose();
+}
+
+void DecorationResetUI::OnResetClick()
+{
+    FlyPropData flight{.startPos = glm::vec3(0), .isCredited = true};
+    flight.toalPos = diamonds.GetIconPos();
+    flight.propNum = DecorationControl::I().ResetLevel(GetArg<int>());
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    CloseSelf();
+}
+
+}  // namespace game

@@ -1,0 +1,191 @@
+#include "game/windows/decorations/DecorationUI.h"
+
+#include "engine/device/Screen.h"
+#include "engine/tasks/Wait.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/windows/decorations/DecorationEarnDetailUI.h"
+#include "game/windows/decorations/DecorationTexts.h"
+#include "game/windows/widgets/TouchImage.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = DecorationUI;
+using Action = ui::UIExtension::Action;
+
+struct Kind {
+    DecorationType type;
+    const char *tab, *slot;
+};
+constexpr Kind kKinds[] = {{DecorationType::Cloth, "TabCloth", "SlotCloth"},
+                           {DecorationType::Hat, "TabHat", "SlotHat"},
+                           {DecorationType::Handhold, "TabHandHold", "SlotHandHold"}};
+
+class DecorationDynamicListItem : public ui::DynamicBaseItem {
+public:
+    void OnCreate(ui::IDynamicListProvider& provider) override { rows = static_cast<Self::Rows&>(provider); }
+    void OnRenderer(int index) override
+    {
+        const Self::Row& row = rows->GetData(index);
+        cell.SetData(row.decoration, true, false);
+        if (row.composeAble) cell.SetComposeAble(!DecorationControl::I().merge.IsPicked(row.decoration));
+    }
+    void Dispose() override
+    {
+        cell.UIObject::Dispose();  // the list's pool keeps the scene object
+        DynamicBaseItem::Dispose();
+    }
+
+protected:
+    void Awake() override { cell.InstantiateNoNewItem(*gameObject); }
+
+private:
+    engine::Ref<Self::Rows> rows;
+    DecorationItem cell;
+};
+
+}  // namespace
+
+DecorationUI::DecorationUI()
+{
+    UINode = ui::EUINode::UIPopup;
+    OpenAnim = ui::EUIAnim::FadeIn;
+    CloseAnim = ui::EUIAnim::FadeOut;
+}
+
+void DecorationUI::Awake()
+{
+    gold.InstantiateNoNewItem(*Get("GoldItem"));
+    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
+    composeStage.InstantiateNoNewItem(*Get("ComposeStage2Item"));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Action::To<&Self::OnCloseClick>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnCompose"), Action(this, [this] { SetComposeMode(true); }));
+    ui::UIExtension::AddClick(Get<engine::Button>("ImgTip"), [] { ui::UIModule::I().Show<DecorationEarnDetailUI>(); });
+    for (std::size_t i = 0; i < equipSlotItems.size(); ++i) {
+        equipSlotItems[i].InstantiateNoNewItem(*Get(kKinds[i].slot));
+        const auto choose = [this, type = kKinds[i].type](bool on, engine::Toggle&) {
+            if (on && type != currentType) SelectTab(type);
+        };
+        ui::UIExtension::AddChange(Get<engine::Toggle>(kKinds[i].tab), {this, choose});
+    }
+    Get<TouchImage>("TouchImage")->OnDragEvent.Add(ui::PointerListeners::Handler::To<&Self::OnCatDrag>(this));
+    Get<ui::DynamicList>("Content")->InitRendererList<DecorationDynamicListItem>(rows);
+    for (const std::string_view message :
+         {GlobalEventType::DecorationAdditionUpdate, GlobalEventType::DecorationCompose,
+          GlobalEventType::DecorationComposeSuccess, GlobalEventType::AddNewDecoration})
+        listeners.Add<&Self::OnChange>(this, message);
+    SetComposeMode(false);
+    ShowCat();
+}
+
+void DecorationUI::CloseBefore() { DecorationControl::I().CheckDecorationTip(); }
+
+void DecorationUI::Dispose()
+{
+    if (DecorationControl::Exists()) DecorationControl::I().merge.SetComposing(false);
+    if (stage) stage->GetObject().Destroy();
+    if (stageLoad) stageLoad->Release();
+    gold.Dispose();
+    diamonds.Dispose();
+    composeStage.Dispose();
+    for (DecorationItem& slot : equipSlotItems) slot.Dispose();
+    BaseUI::Dispose();
+}
+
+// --- the cat ---------------------------------------------------------------------------------------------------
+
+engine::Task<> DecorationUI::ShowCat()
+{
+    stageLoad = resources::UILoads::Get().LoadPrefab("Prefabs/Decoration/DecorationDisplay");
+    co_await engine::Done(stageLoad);
+    if (const engine::SceneObject* object = stageLoad->Instantiate()) stage = object->GetComponent<DecorationDisplay>();
+}
+
+/// The same turn for the same way on the canvas, whatever the picture's size.
+void DecorationUI::OnCatDrag(const engine::PointerEvent& event)
+{
+    const float units = ui::UIModule::I().UIRoot->Width() / static_cast<float>(engine::Screen::Size().x);
+    if (stage) stage->Rotate(event.delta.x * units);
+}
+
+// --- modes and tabs --------------------------------------------------------------------------------------------
+
+void DecorationUI::OnCloseClick() { DecorationControl::I().merge.IsComposing() ? SetComposeMode(false) : CloseSelf(); }
+
+void DecorationUI::SetComposeMode(bool on)
+{
+    DecorationControl::I().merge.SetComposing(on);
+    if (stage) stage->GetObject().SetActive(!on);
+    Get("Normal")->SetActive(!on);
+    Get("Compose")->SetActive(on);
+    ui::UIExtension::SetTextures(Get<engine::RawImage>("RawImage"),
+                                 on ? "Decoration/ornament_compose_bg" : "Decoration/ornament_mian_bg");
+    SelectTab(DecorationType::Cloth);
+}
+
+void DecorationUI::SelectTab(DecorationType type)
+{
+    currentType = type;
+    for (const Kind& kind : kKinds) Get<engine::Toggle>(kind.tab)->SetOn(kind.type == type);
+    Refresh();
+}
+
+// --- what shows ------------------------------------------------------------------------------------------------
+
+void DecorationUI::OnChange(core::MessageArgs)
+{
+    if (!std::exchange(isStale, true)) RefreshSoon();
+}
+
+/// Once for all that comes in one frame.
+engine::Task<> DecorationUI::RefreshSoon()
+{
+    co_await engine::NextFrame();
+    Refresh();
+}
+
+void DecorationUI::Refresh()
+{
+    isStale = false;
+    const DecorationControl& decorations = DecorationControl::I();
+    const auto marked = decorations.DecorationTipsType();
+    for (std::size_t i = 0; i < equipSlotItems.size(); ++i) {
+        equipSlotItems[i].SetData(DecorationControl::FindEquipedDecporation(kKinds[i].type), false, false);
+        Get(kKinds[i].tab)->Find("ImgTip")->SetActive(marked.contains(kKinds[i].type));
+    }
+    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(decorations.DecorationAllAdditional()));
+    const auto& owned = PlayerDataControl::I().DecorationDatas();
+    Get("ImgComposeTip")->SetActive(!DecorationMerge::NewDecorationCompose(owned).empty());
+    RefreshMerge();
+    ShowTabList();
+}
+
+void DecorationUI::RefreshMerge()
+{
+    const auto& picked = DecorationControl::I().merge.Picked();
+    Get("Stage1")->SetActive(picked.empty());
+    composeStage.SetData(picked);
+}
+
+void DecorationUI::ShowTabList()
+{
+    std::vector<DecorationData> shown;
+    for (const DecorationData& each : PlayerDataControl::I().DecorationDatas())
+        if (each.DecorationType() == currentType) shown.push_back(each);
+    std::set<int> composeAble;
+    if (DecorationControl::I().merge.IsComposing())
+        for (const DecorationData& each : DecorationMerge::NewDecorationCompose(shown)) composeAble.insert(each.piece);
+    std::stable_sort(shown.begin(), shown.end(), [](const DecorationData& a, const DecorationData& b) {
+        return std::tuple(a.Quality, a.Level, a.ID) > std::tuple(b.Quality, b.Level, b.ID);
+    });
+    rows.datas.clear();
+    for (const DecorationData& each : shown) rows.datas.push_back({each, composeAble.contains(each.piece)});
+    rows.UpdateList();
+    Get("EmptyState")->SetActive(shown.empty());
+}
+
+}  // namespace game

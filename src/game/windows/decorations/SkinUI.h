@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/view/BaseItem.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// The tab of a page. It shows whether its page is the chosen one.
+class PageItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<PageItem>& type) { type.Name("Game.UI.Skin.PageItem").Base<BaseItem>(); }
+    void SetData(int type, int chooseType);
+    void Refresh() override;
+    void Dispose() override;
+
+    engine::Callback<void(PageItem&)> onClick;
+    int type = 0;        ///< the page that it stands for
+    int chooseType = 0;  ///< the page that is chosen
+
+protected:
+    void Awake() override;
+};
+
+class SkinItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<SkinItem>& type) { type.Name("Game.UI.Skin.SkinItem").Base<BaseItem>(); }
+};
+
+/// Pages of skins. There are none to choose yet.
+class SkinUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<SkinUI>& type) { type.Name("Game.UI.Skin.SkinUI").Base<ui::BaseUI>(); }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnPageClick(PageItem& page);
+
+    std::vector<std::unique_ptr<PageItem>> pages;
+    std::vector<std::unique_ptr<SkinItem>> skins;
+};
+
+}  // namespace game

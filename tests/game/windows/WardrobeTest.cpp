@@ -1,0 +1,105 @@
+#include "game/flow/Census.h"
+#include "game/progression/decorations/DecorationControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/windows/decorations/DecorationComposeUI.h"
+#include "game/windows/decorations/DecorationDetailUI.h"
+#include "game/windows/decorations/DecorationUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Quality = DecorationQuality;
+
+class WardrobeTest : public ShopStage {
+protected:
+    template <class Window, class... Values>
+    Window& Show(const Values&... values)
+    {
+        auto* window = ui::UIModule::I().Show<Window>(values...);
+        EXPECT_TRUE(run->RunUntil([&] { return bool(window->gameObject); }, 5));
+        run->RunFor(0.5);
+        return *window;
+    }
+    static PlayerDataControl& Player() { return PlayerDataControl::I(); }
+    static DecorationMerge& Merge() { return DecorationControl::I().merge; }
+    static std::vector<int> Gain(int id, Quality quality, int count, int level = 1)
+    {
+        std::vector<int> pieces;
+        for (int i = 0; i < count; ++i)
+            pieces.push_back(Player().AddDecorationData({.ID = id, .Quality = quality, .Level = level}));
+        return pieces;
+    }
+    void PickThree(int level)
+    {
+        Show<DecorationUI>().Get<engine::Button>("BtnCompose")->onClick();
+        for (const int hat : Gain(2001, Quality::Normal, 3, level)) Merge().UpdateComposeData(hat);
+        run->RunFor(0.1);
+    }
+};
+
+TEST_F(WardrobeTest, AMergeSurvivesAGameThatIsKilledAtItsReveal)
+{
+    Open();
+    PickThree(2);
+    Show<DecorationComposeUI>();
+    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    const TemporaryFolder saved;
+    std::filesystem::copy(saves.path, saved.path, std::filesystem::copy_options::recursive);
+    ui::UIModule::I().Close<DecorationComposeUI>();
+    run->RunFor(3);
+    EXPECT_EQ(Player().DiamondNum(), 3 * 4) << "paid once";
+
+    run.reset();
+    run.emplace(saved.path);
+    ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    EXPECT_EQ(Player().DiamondNum(), 3 * 4);
+    ASSERT_EQ(Player().DecorationDatas().size(), 1u);
+    EXPECT_EQ(Player().DecorationDatas()[0].Quality, Quality::Rare);
+}
+
+TEST_F(WardrobeTest, TheNextShopEndsAMerge)
+{
+    Open();
+    PickThree(1);
+    EXPECT_EQ(Merge().Picked().size(), 3u);
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return !ui::UIModule::I().GetUI<DecorationUI>(); }));
+    run->RunFor(1);
+    EXPECT_FALSE(Merge().IsComposing());
+    EXPECT_TRUE(Merge().Picked().empty());
+    EXPECT_EQ(Player().DecorationDatas().size(), 3u);
+}
+
+TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
+{
+    Open();
+    Player().AddDiamond(4);
+    const int hat = Gain(2001, Quality::Normal, 1)[0];
+    const auto& details = Show<DecorationDetailUI>(*Player().FindDecoration(hat));
+    Gain(2001, Quality::Normal, 100);
+    details.Get<engine::Button>("BtnLevelUp")->onClick();
+    EXPECT_EQ(Player().FindDecoration(hat)->Level, 2);
+    EXPECT_EQ(details.Get<engine::Label>("TxtRaiseNum")->Text(), "+1%");
+    details.Get<engine::Button>("BtnEquip")->onClick();
+    EXPECT_EQ(DecorationControl::FindEquipedDecporation(DecorationType::Hat).piece, hat);
+}
+
+TEST_F(WardrobeTest, NothingIsLeftOfAWardrobeThatWasClosed)
+{
+    Open();
+    Gain(2001, Quality::Normal, 30);
+    const auto openAndClose = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            Show<DecorationUI>();
+            ui::UIModule::I().Close<DecorationUI>();
+            run->RunFor(0.5);
+        }
+        return engine::Object::All().size();
+    };
+    const std::size_t before = openAndClose(3);
+    EXPECT_LE(openAndClose(10), before + 20) << "guests come and go meanwhile";
+}
+
+}  // namespace
+}  // namespace game
