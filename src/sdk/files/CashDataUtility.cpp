@@ -41,7 +41,8 @@ void Save(const std::string& path, const T& data, const char* done)
 {
     const std::string text = engine::WriteRecord(data);
     CLog::SDKLog(done + text);
-    core::FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy);
+    for (int copies = 0; copies < 2; ++copies)  // the last copy shall know it too
+        core::FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy);
 }
 
 }  // namespace
