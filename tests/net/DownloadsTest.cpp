@@ -1,5 +1,6 @@
 #include "engine/web/TestServer.h"
 #include "net/NetFixture.h"
+#include "net/downloads/BundleDownloads.h"
 #include "net/downloads/DownloadManager.h"
 
 namespace net {
@@ -48,6 +49,20 @@ TEST_F(DownloadsTest, AnOldFileStaysUntilTheNewOneIsWhole)
     EXPECT_EQ(told.back(), "1 5000000");
     EXPECT_TRUE(Files::Read(path) == large);
     EXPECT_THAT(Files::List(saves.folder / "files"), ElementsAre(path));
+}
+
+TEST_F(DownloadsTest, MissingBundlesComeThroughThePool)
+{
+    const TestServer server([&](const std::string&) { return TestServer::Ok("bundle"); });
+    Files::CreateFolders(saves.folder / "files");
+    address = server.Address("/bundle");
+    BundleDownloads downloads;
+    std::vector<bool> ends;
+    const int number = downloads.AddDownload(path, address, 0, [&](bool success) { ends.push_back(success); });
+    EXPECT_EQ(downloads.HaveDownTask(address), number);
+    ASSERT_TRUE(RunUntil([&] { return IsOver(); }));
+    EXPECT_THAT(ends, ElementsAre(true));
+    EXPECT_EQ(Files::Read(path), "bundle");
 }
 
 TEST(DownloadCounter, ShowsTheSpeedOfTheLastTenSeconds)

@@ -40,7 +40,7 @@ PackageFiles::Manifest PackageFiles::FindNewest()
         const auto text = Files::Read(folder + PackageVersion::kFile);
         return text ? ReadManifest(folder, PackageVersion::Read(*text)) : nullptr;
     };
-    const Manifest first = read(builtIn), renewed = read(downloaded);
+    const Manifest first = read(builtIn), renewed = downloaded.empty() ? nullptr : read(downloaded);
     query = GameQueryServices(builtIn, first);
     if (!renewed || (first && first->version >= renewed->version)) return first;
     const auto missing = Missing(*renewed);
@@ -65,7 +65,7 @@ std::string PackageFiles::PathOf(const PackageBundle& bundle) const
 {
     if (query.Query(bundle)) return builtIn + bundle.name;
     const std::string path = Downloaded(bundle);
-    return Files::Exists(path) && Files::Size(path) == bundle.size ? path : "";
+    return !downloaded.empty() && Files::Exists(path) && Files::Size(path) == bundle.size ? path : "";
 }
 
 std::vector<PackageBundle> PackageFiles::Missing(const PackageManifest& manifest,
@@ -89,6 +89,7 @@ void PackageFiles::Drop(const PackageBundle& bundle) const
 
 void PackageFiles::Tidy(const PackageManifest& active) const
 {
+    if (downloaded.empty()) return;
     std::set<std::string> kept{downloaded + PackageVersion::kFile};
     const auto keep = [&](const PackageManifest& manifest) {
         for (const PackageBundle& bundle : manifest.bundles) kept.insert(Downloaded(bundle));

@@ -17,7 +17,7 @@ class PackageFiles {
 public:
     using Manifest = std::shared_ptr<const PackageManifest>;
 
-    /// The second folder may not be there yet; without one nothing can be stored.
+    /// The second folder may not be there yet. If it is empty, only what came with the program counts.
     PackageFiles(std::string builtIn, std::string downloaded);
 
     /// The newest version that is there as a whole; none if there is no package.
