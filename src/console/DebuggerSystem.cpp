@@ -161,11 +161,12 @@ IDebuggerWindow* DebuggerSystem::GetDebuggerWindow(const std::string& path) cons
 GuiRect DebuggerSystem::DefaultIconRect() const
 {
     const glm::vec2 picture = gui->Size();
-    if (const glm::vec3 now(picture, WindowScale); std::exchange(iconPlaceFor, now) == now) return iconPlace;
+    const float scale = GuiScale();
+    if (const glm::vec3 now(picture, scale); std::exchange(iconPlaceFor, now) == now) return iconPlace;
     std::vector<GuiRect> places;
     for (const engine::Rect& each : taken ? taken() : std::vector<engine::Rect>()) {
-        const glm::vec2 size = each.size / WindowScale;
-        places.push_back({each.min.x / WindowScale, picture.y - each.min.y / WindowScale - size.y, size.x, size.y});
+        const glm::vec2 size = each.size / scale;
+        places.push_back({each.min.x / scale, picture.y - each.min.y / scale - size.y, size.x, size.y});
     }
     return iconPlace = NearestFreePlace({10, 0.25f * picture.y, 100, 100}, places, picture);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 
 #include "console/DebuggerManager.h"
@@ -65,7 +66,7 @@ public:
     void Update() override;
 
     bool IsActive() const override { return Exists() && ActiveWindow(); }
-    float GuiScale() const override { return WindowScale; }
+    float GuiScale() const override { return std::clamp(WindowScale, 0.5f, 4.0f); }
     void OnGUI() override;
 
 private:

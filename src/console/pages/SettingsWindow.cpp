@@ -35,6 +35,17 @@ void Store(const char* key, float value)
     if (!preferences.Has(key) || preferences.GetFloat(key) != value) preferences.SetFloat(key, value);
 }
 
+/// A value between two buttons that change it by a step as long as they are held.
+float DrawValue(const char* title, float value, float least, float most, float step)
+{
+    const auto row = Gui::Row({kTitleWidth, kStepWidth, 0, kStepWidth});
+    Gui::Label(title, {.height = kRowHeight});
+    if (Gui::RepeatButton("-", kRowHeight)) value -= step;
+    value = Gui::Slider(value, least, most, kRowHeight);
+    if (Gui::RepeatButton("+", kRowHeight)) value += step;
+    return std::clamp(value, least, std::max(least, most));
+}
+
 }  // namespace
 
 void SettingsWindow::Initialize(const DebuggerArguments&)
@@ -79,21 +90,6 @@ void SettingsWindow::OnDrawScrollableContent()
     DrawScale();
     if (Gui::Button("Reset Layout")) host.ResetLayout();
 }
-
-namespace {
-
-/// A value between two buttons that change it by a step as long as they are held.
-float DrawValue(const char* title, float value, float least, float most, float step)
-{
-    const auto row = Gui::Row({kTitleWidth, kStepWidth, 0, kStepWidth});
-    Gui::Label(title, {.height = kRowHeight});
-    if (Gui::RepeatButton("-", kRowHeight)) value -= step;
-    value = Gui::Slider(value, least, most, kRowHeight);
-    if (Gui::RepeatButton("+", kRowHeight)) value += step;
-    return std::clamp(value, least, std::max(least, most));
-}
-
-}  // namespace
 
 float SettingsWindow::DrawSize(const char* title, float size, float largest)
 {
