@@ -3,6 +3,7 @@
 #include "core/data/Lang.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 #include "game/base/ConfigMgr.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
@@ -33,6 +34,32 @@ void DecorationGMItem::Awake()
     onClick("BtnRandomDecoration", &DecorationGMItem::OnRandomDecorationClick);
     OfferQualities();
     OfferDecorations();
+    if (engine::SceneObject* cell = Get("DecorationItem")) {
+        preview.InstantiateNoNewItem(*cell);
+        preview.SetClickState(false);
+    }
+    if (auto* level = Get<engine::InputField>("InputDecorationLevel"))
+        ui::UIExtension::AddChange(level, {this, [this](const std::string&) { ShowPreview(); }});
+    ShowPreview();
+}
+
+void DecorationGMItem::Dispose()
+{
+    preview.Dispose();
+    BaseItem::Dispose();
+}
+
+void DecorationGMItem::Choose(int id, DecorationQuality quality)
+{
+    previewData.ID = id;
+    previewData.Quality = quality;
+    ShowPreview();
+}
+
+void DecorationGMItem::ShowPreview()
+{
+    previewData.Level = Level();
+    if (preview.gameObject) preview.SetData(previewData, true, false);
 }
 
 void DecorationGMItem::OfferQualities()
@@ -42,7 +69,7 @@ void DecorationGMItem::OfferQualities()
     for (const char* name : {"Normal", "Rare", "Rarity", "Legend", "LegendPlus1", "LegendPlus2"})
         qualities->AddOption(name);
     ui::UIExtension::AddChange(
-        qualities, {this, [this](int place) { previewData.Quality = static_cast<DecorationQuality>(place + 1); }});
+        qualities, {this, [this](int place) { Choose(previewData.ID, static_cast<DecorationQuality>(place + 1)); }});
 }
 
 void DecorationGMItem::OfferDecorations()
@@ -54,7 +81,8 @@ void DecorationGMItem::OfferDecorations()
         decorations->AddOption(core::Lang{config.DecrorationName}.Value());
         decorationIds.push_back(id);
     }
-    ui::UIExtension::AddChange(decorations, {this, [this](int place) { previewData.ID = decorationIds.at(place); }});
+    ui::UIExtension::AddChange(decorations,
+                               {this, [this](int place) { Choose(decorationIds.at(place), previewData.Quality); }});
 }
 
 int DecorationGMItem::Level() const
@@ -67,7 +95,6 @@ int DecorationGMItem::CountIn(std::string_view field) const { return std::min(Nu
 
 void DecorationGMItem::OnAddDecorationClick()
 {
-    previewData.Level = Level();
     for (int i = CountIn("InputDecorationNum"); i > 0; --i) PlayerDataControl::I().AddDecorationData(previewData);
     RefreshWardrobe();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "game/player/saves/PlayerSaveData.h"
-#include "ui/view/BaseItem.h"
+#include "game/windows/decorations/DecorationItem.h"
 
 namespace game {
 
@@ -13,6 +12,8 @@ public:
         type.Name("Game.UI.GM.DecorationGMItem").Base<BaseItem>();
     }
 
+    void Dispose() override;
+
 protected:
     void Awake() override;
 
@@ -22,9 +23,12 @@ private:
     /// How many pieces a field asks for; 1 if it has no number.
     int CountIn(std::string_view field) const;
     int Level() const;
+    void Choose(int id, DecorationQuality quality);
+    void ShowPreview();
     void OnAddDecorationClick();
     void OnRandomDecorationClick();
 
+    DecorationItem preview;
     DecorationData previewData{.ID = 1001, .Quality = DecorationQuality::Normal, .Level = 1};
     std::vector<int> decorationIds;  ///< in the order of the dropdown
 };
