@@ -19,6 +19,7 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/player/statistics/GameStatisticsExpansion.h"
 #include "game/player/statistics/StatisticsEvent.h"
+#include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/shop/FortuneCat.h"
@@ -52,6 +53,15 @@ void PrintGrowth()
                       boosts.Earn5Second, player.EarnsBuffData().restSecond);
 }
 
+void PrintActivity()
+{
+    const ActivityControl& activities = ActivityControl::I();
+    const bool isComing = activities.State() == ActivityControl::ActivityState::Prepare;
+    engine::Log::Info("state: activity {} {}, {} s left, claimed tasks [{}]", activities.CurActivityID(),
+                      isComing ? "is coming" : "is on", PlayerDataControl::I().ActivityRemain(),
+                      fmt::join(PlayerDataControl::I().ClaimedTasks(), " "));
+}
+
 void PrintState()
 {
     const PlayerDataControl& player = PlayerDataControl::I();
@@ -64,15 +74,18 @@ void PrintState()
                       player.GameOfflineTime(),
                       statistics::GameStatisticsExpansion::GameValue(StatisticsEvent::AddUpLoginDays));
     PrintGrowth();
+    PrintActivity();
     PrintDecorations();
     engine::Log::Info("state: {}", Census::Take().ToText());
     engine::Log::Info("state: controls{}", controls);
 }
 
-void EnterActivity(int levelId)
+/// Of the running phase, whichever it is.
+void SetPhase(int seconds)
 {
-    PlayerDataControl::I().ResetActivityGold(levelId);
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levelId);
+    ActivityControl& activities = ActivityControl::I();
+    activities.State() == ActivityControl::ActivityState::Prepare ? activities.GMResetActivityPrepareTime(seconds)
+                                                                  : activities.GMResetActivityTime(seconds);
 }
 
 void Download(const Arguments& tags)
@@ -164,7 +177,9 @@ void AddGameActions(engine::Actions& actions)
     add("level", "ID: to any level",
         [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });
     add("activity", "ID: begins an activity and enters it",
-        [](const Arguments& arguments) { EnterActivity(Number(arguments)); });
+        [](const Arguments& arguments) { ActivityControl::I().GMBegin(Number(arguments)); });
+    add("phase", "SECONDS: what is left of the activity, or until it begins",
+        [](const Arguments& arguments) { SetPhase(Number(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
     add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);

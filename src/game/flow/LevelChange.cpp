@@ -16,6 +16,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
+#include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/ProcessControl.h"
@@ -179,6 +180,7 @@ engine::Task<> LevelChange::ClearScene(bool betweenNormalLevels)
     LevelControl::I().SetClearScene(true);
     ClearShop();
     CloseWindows();  // gold that flies there still belongs to the old shop
+    ActivityControl::I().Clear();
     if (betweenNormalLevels) {
         ShopPublicityControl::I().Clear();
         PlayerDataControl::I().Clear();

@@ -137,6 +137,7 @@ public:
     void ActivityDataClear();
     void ClaimTaskReward(int taskId);
     bool TaskIsBeClaimed(int taskId) const;
+    const std::vector<int>& ClaimedTasks() const { return data->activityData.taskIDList; }
 
 private:
     static BigInteger Parsed(const std::string& amount);

@@ -140,7 +140,7 @@ void Kitchenware::LevelUp()
     if (ShopExpansion::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
     if (IsFullLevel()) core::CLog::Log(engine::Format("Level is Full==={0}", level));
     SetTagState(CanLevelUp());
-    TaskControl::I().RefreshTask();
+    TaskControl::I().ExecuteTask();
     core::CLog::Log(engine::Format("{0}:LevelUp   Level:{1}", kitchenwareID, level));
 }
 
@@ -161,7 +161,7 @@ void Kitchenware::EarnStar() const
 
 void Kitchenware::UnPack()
 {
-    TaskControl::I().RefreshTask();
+    TaskControl::I().ExecuteTask();
     ReportControl::Report_develop_unlock(std::to_string(config.ID), ReportType::Kitchenware);
     PlaySound(GameSound::NewMachine);
     AddFacilityStage(UnlockMachineNum());
