@@ -3,6 +3,7 @@
 #include "CountAllocations.h"
 #include "core/SaveFolder.h"
 #include "core/log/CLog.h"
+#include "engine/base/Log.h"
 #include "sdk/ReportManager.h"
 #include "sdk/SDKOpenFunction.h"
 #include "sdk/phone/Phone.h"
