@@ -7,6 +7,7 @@
 #include "sdk/AdsManager.h"
 #include "sdk/AppInfoManager.h"
 #include "sdk/AppUserManager.h"
+#include "sdk/IapManager.h"
 #include "sdk/SDKToolManager.h"
 #include "sdk/ads/ModelVideoBtn.h"
 #include "sdk/ads/UIVideoBtn.h"
@@ -14,7 +15,9 @@
 #include "sdk/phone/GameMenu.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestAds.h"
+#include "sdk/phone/TestShop.h"
 #include "sdk/prompts/IDFAHelper.h"
+#include "sdk/purchases/IAPButton.h"
 
 namespace sdk {
 namespace {
@@ -42,12 +45,60 @@ void Answer(const std::vector<std::string>& arguments)
     phone->Answer(arguments[0], Rest(arguments));
 }
 
+/// None, with a line in the log, before there is a phone.
+template <class T>
+T* OnPhone()
+{
+    if (Phone* phone = Phone::Find()) return phone->GetObject().GetComponent<T>();
+    return engine::Log::Error("there is no phone yet"), nullptr;
+}
+
 void AnswerVideos(const std::vector<std::string>& arguments)
 {
     const auto answer = engine::ParseEnum<TestAds::VideoAnswer>(arguments.empty() ? "" : arguments[0]);
-    auto* ads = Phone::Find() ? Phone::Find()->GetObject().GetComponent<TestAds>() : nullptr;
-    if (!ads || !answer) return engine::Log::Error("a video is answered with ask, seen, closed or none");
-    ads->AnswerVideos(*answer);
+    if (!answer) return engine::Log::Error("a video is answered with ask, seen, closed or none");
+    if (auto* ads = OnPhone<TestAds>()) ads->AnswerVideos(*answer);
+}
+
+void Buy(const std::vector<std::string>& arguments)
+{
+    IapNewProcedureBase* shop = IapManager::I().IapImp.Get();
+    if (!shop || arguments.empty()) return engine::Log::Error("buy needs a product, and a game that sells it");
+    shop->RequestBuyProduct(arguments[0]);
+}
+
+void AnswerPayments(const std::vector<std::string>& arguments)
+{
+    const auto answer = engine::ParseEnum<TestShop::PayAnswer>(arguments.empty() ? "" : arguments[0]);
+    if (!answer) return engine::Log::Error("a payment is answered with ask, yes, no, fail, late, lost or deaf");
+    const double seconds = arguments.size() > 1 ? engine::ParseNumber(arguments[1]).value_or(0) : 0;
+    if (auto* shop = OnPhone<TestShop>()) shop->AnswerPayments(*answer, seconds);
+}
+
+void PrintOrders(const std::vector<std::string>&)
+{
+    const auto* shop = OnPhone<TestShop>();
+    if (!shop) return;
+    const auto orders = shop->Orders();
+    for (const std::string& order : orders) engine::Log::Info("order: {}", order);
+    engine::Log::Info("orders: {}", orders.size());
+}
+
+void Refund(const std::vector<std::string>& arguments)
+{
+    auto* shop = OnPhone<TestShop>();
+    if (shop && (arguments.empty() || !shop->Refund(arguments[0]))) engine::Log::Error("refund needs a paid order");
+}
+
+void Restore(const std::vector<std::string>&)
+{
+    if (IapNewProcedureBase* shop = IapManager::I().IapImp.Get()) shop->RequestRestoreBuy();
+}
+
+void SignIn(const std::vector<std::string>& arguments)
+{
+    auto* shop = OnPhone<TestShop>();
+    if (shop && !arguments.empty()) shop->SignIn(arguments[0]);
 }
 
 void Tell(const std::vector<std::string>& arguments)
@@ -71,6 +122,13 @@ void RegisterSdkTypes()
     MESSAGE(AdsManager, setVideoButtonStatus);
     MESSAGE(AdsManager, showInterstitialResult);
     MESSAGE(AdsManager, showInterstitialClose);
+    MESSAGE(IapManager, startNewOrderCallback);
+    MESSAGE(IapManager, platSucceedCallback);
+    MESSAGE(IapManager, payFailedCallback);
+    MESSAGE(IapManager, getFailedOrdersByPlatCallback);
+    MESSAGE(IapManager, getFixOrdersByPlatCallback);
+    MESSAGE(IapManager, startRestoreStaticCallback);
+    MESSAGE(IapManager, getSubscriptionResultCallBack);
     MESSAGE(AppInfoManager, OnlineIsoCountryCodeCallback);
     MESSAGE(AppUserManager, loginCallback);
     MESSAGE(AppUserManager, serverLoginResultCallBack);
@@ -93,7 +151,7 @@ void RegisterSdkTypes()
 
 void AddSdkContent(engine::ContentTypes& types)
 {
-    types.components.Add<GameMenu, IDFAMono, TestWindow, UIVideoBtn, VorqVideoBtn, ModelVideoBtn>();
+    types.components.Add<GameMenu, IDFAMono, TestWindow, UIVideoBtn, VorqVideoBtn, ModelVideoBtn, IAPButton>();
     core::TableTypes::Get().Add({VideoBtnManager::ContentTable()});
     types.kinds.push_back(engine::DataKind<core::ResourceCollection>(".collection"));
 }
@@ -103,6 +161,12 @@ void AddSdkActions(engine::Actions& actions)
     actions.Add({"sdk", "OPERATION ARGUMENTS: asks the platform and prints the answer", &Run});
     actions.Add({"answer", "METHOD VALUE: what the platform answers from now on", &Answer});
     actions.Add({"video", "ask|seen|closed|none: how videos end from now on; none: there are none", &AnswerVideos});
+    actions.Add({"buy", "KEY: does what a purchase button does", &Buy});
+    actions.Add({"pay", "ask|yes|no|fail|late SECONDS|lost|deaf: how payments end from now on", &AnswerPayments});
+    actions.Add({"orders", "prints the shop's book", &PrintOrders});
+    actions.Add({"refund", "ORDER: takes an order back", &Refund});
+    actions.Add({"restore", "restores purchases", &Restore});
+    actions.Add({"account", "FILE: signs in with another shop account, which phones can share", &SignIn});
     actions.Add({"tell", "CALLBACK JSON: a message from the platform", &Tell});
 }
 

@@ -24,9 +24,8 @@ protected:
         rows.Add(kConditional, {.id = kConditional, .showType = BtnShowType::Condition});
         VideoBtnManager::SetVideoBtnData(rows);
         SDKExtension::IsOpen(SDKOpenFunction::AdsVideo, true);
-        core::MsgDispatcher::AddEventListener(core::GlobalEventType::AdsPlayCallBack, [this](core::MessageArgs args) {
-            ended.push_back(args[0].ToBool());
-        });
+        core::MsgDispatcher::AddEventListener(core::GlobalEventType::AdsPlayCallBack,
+                                              [this](core::MessageArgs args) { ended.push_back(args[0].ToBool()); });
     }
     template <class Button = UIVideoBtn>
     Button& AddButton(Row row)

@@ -11,7 +11,7 @@ namespace packer {
 
 /// The built-in files of the program, as they lie on a phone:
 ///
-///     ProjectSetting.json, resources.zentra3d
+///     ProjectSetting.json, ProductConfigs.xml, resources.zentra3d
 ///     Android/buildpackege         the keyword that leads to the game's folder
 ///     Android/FOLDER/ABFiles.txt   what lies beside it
 ///     Android/FOLDER/…             bundles, each named after its bytes, and plain sounds

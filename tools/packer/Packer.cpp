@@ -28,7 +28,7 @@ using resources::PatchElement;
 
 constexpr std::string_view kTables = "data/config.zentra3d";
 constexpr std::string_view kBuiltInTables = "Resources/Config/";
-constexpr const char* kProjectSetting = "ProjectSetting.json";
+constexpr const char *kProjectSetting = "ProjectSetting.json", *kProducts = "ProductConfigs.xml";
 
 struct PackedLink : AssetLink {
     static void Describe(TypeBuilder<PackedLink>& type)
@@ -251,6 +251,7 @@ private:
         for (const auto& [name, bundle] : state.bundles)
             files.insert(files.end(), bundle.files.begin(), bundle.files.end());
         if (!project.empty()) tree.Write(kProjectSetting, project);
+        if (const std::string products = Read(kProducts); !products.empty()) tree.Write(kProducts, products);
         if (settings.package) FinishPackage();
         tree.Finish(files);
         result.written = tree.Written();

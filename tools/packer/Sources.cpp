@@ -20,8 +20,8 @@ using engine::TypeOf;
 constexpr std::string_view kAtlas = ".spriteatlas";
 constexpr std::string_view kText = ".txt";
 /// They stand beside the content and are no part of it.
-constexpr std::string_view kSettings[] = {"pack.json", "settings.json", "platform.json", "ProjectSetting.json",
-                                          Look::kFile};
+constexpr std::string_view kSettings[] = {"pack.json",           "settings.json",      "platform.json",
+                                          "ProjectSetting.json", "ProductConfigs.xml", Look::kFile};
 
 std::string_view FileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 

@@ -53,6 +53,10 @@ public:
         all.hasAsset = [this](const std::string& name, const engine::Type& type) {
             return this->sources.Find(name, type).has_value();
         };
+        all.readBeside = [this](const std::string& file) {
+            this->inputs.insert(file);
+            return engine::Files::ReadText(this->sources.Folder() + '/' + file).value_or("");
+        };
         all.findTemplate = [this](const std::string& name) { return FindTemplate(name); };
     }
 

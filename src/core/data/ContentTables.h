@@ -82,6 +82,8 @@ public:
     std::function<void(std::string_view table, std::string_view field, const std::string& asset)> miss;
 
     std::function<bool(const std::string& name, const engine::Type& type)> hasAsset;
+    /// The text of a file that lies beside the bundles; empty if there is none.
+    std::function<std::string(const std::string& file)> readBeside;
     /// A template's objects; none if it isn't there.
     std::function<const engine::SceneObject*(const std::string& name)> findTemplate;
 };

@@ -30,12 +30,14 @@ void DataManagerBase::UpdataData(bool fromServer)
         Port<CloudPort>::Get().RequestPlayerData({DataKey()});
 }
 
-void DataManagerBase::TrySave()
+bool DataManagerBase::TrySave()
 {
     try {
         OnSave();
+        return true;
     } catch (const std::exception& error) {
         engine::Log::Error("保存数据[{}]时发生异常={}", DataKey(), error.what());
+        return false;
     }
 }
 

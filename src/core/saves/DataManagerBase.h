@@ -47,7 +47,7 @@ protected:
 
 private:
     friend class DataManagerPool;
-    void TrySave();  ///< one record that can't be saved mustn't cost the others
+    bool TrySave();  ///< one record that can't be saved mustn't cost the others
     bool TryUpdate(const std::string& text);
     bool IsStored(const std::string& digest) const;
     void OnStored(std::string digest);

@@ -83,26 +83,28 @@ DataManagerBase* DataManagerPool::FindByKey(const std::string& dataKey) const
 
 // --- saving ----------------------------------------------------------------------------------------------------
 
-void DataManagerPool::SaveData()
+bool DataManagerPool::SaveData()
 {
     if (Port<AccountPort>::Get().IsLogining()) MsgDispatcher::SendMessage(GlobalEventType::EndLogin);
-    SaveAll();
+    return SaveAll();
 }
 
-void DataManagerPool::SaveOnDevice()
+bool DataManagerPool::SaveOnDevice()
 {
     staysOnDevice = true;
-    SaveAll();
+    const bool saved = SaveAll();
     staysOnDevice = false;
+    return saved;
 }
 
-void DataManagerPool::SaveAll()
+bool DataManagerPool::SaveAll()
 {
-    if (isStoreDisabled || isAbandoned) return CLog::Warning("数据存储功能被禁用了");
+    if (isStoreDisabled || isAbandoned) return CLog::Warning("数据存储功能被禁用了"), false;
     isSavingAll = true;
-    for (const auto& [type, manager] : records) manager->TrySave();
+    bool isWhole = true;
+    for (const auto& [type, manager] : records) isWhole &= manager->TrySave();
     isSavingAll = false;
-    SaveChanges();
+    return SaveChanges() && isWhole;
 }
 
 void DataManagerPool::Store(DataManagerBase& manager, const std::string& text)
@@ -130,20 +132,21 @@ std::vector<DataManagerPool::Change> DataManagerPool::TakeChanges()
     return taken;
 }
 
-void DataManagerPool::SaveChanges()
+bool DataManagerPool::SaveChanges()
 {
     const std::vector<Change> saved = TakeChanges();
     AccountPort& account = Port<AccountPort>::Get();
-    if (saved.empty()) return;
-    if (account.GetAccountType() >= AccountType::None) Write(saved);
+    if (saved.empty()) return true;
+    const bool isWritten = account.GetAccountType() >= AccountType::None && Write(saved);
     isServerBehind = staysOnDevice && account.IsUseServer();
-    if (staysOnDevice || !account.IsUseServer()) return;
+    if (staysOnDevice || !account.IsUseServer()) return isWritten;
     for (const Change& change : saved)
         if (change.file.inUserFolder)
             Port<CloudPort>::Get().QueuePlayerDataUpload(change.file.dataKey, change.file.text);
+    return isWritten;
 }
 
-void DataManagerPool::Write(const std::vector<Change>& saved)
+bool DataManagerPool::Write(const std::vector<Change>& saved)
 {
     std::vector<UserDataFile> files;
     std::vector<std::string> accountKeys;
@@ -153,8 +156,9 @@ void DataManagerPool::Write(const std::vector<Change>& saved)
     }
     if (!accountKeys.empty())
         for (UserDataFile& count : Port<CloudPort>::Get().CountSave(accountKeys)) files.push_back(std::move(count));
-    if (!EncryptFileHelper::SaveUserDataFiles(files)) return;
+    if (!EncryptFileHelper::SaveUserDataFiles(files)) return false;
     for (const Change& change : saved) change.manager->OnStored(change.digest);
+    return true;
 }
 
 void DataManagerPool::OnRelease()

@@ -29,10 +29,10 @@ public:
     /// Begins with the game's own records, loaded one after another; with none if `isAutoRegister` is off.
     void OnInit();
     /// A save point: all records, here and on the server. It ends a login that is under way, because that stores
-    /// nothing.
-    void SaveData();
+    /// nothing. False if not everything is safe on the device now.
+    bool SaveData();
     /// Between save points, against a crash: on the device alone.
-    void SaveOnDevice();
+    bool SaveOnDevice();
     /// Another shop has taken the place of this one in the files: nothing more is saved until `OnInit`.
     void Abandon() { isAbandoned = true; }
     bool IsAbandoned() const { return isAbandoned; }
@@ -82,11 +82,11 @@ private:
         UserDataFile file;
         bool isNew;
     };
-    void SaveAll();
+    bool SaveAll();
     void Store(DataManagerBase& manager, const std::string& text);
-    void SaveChanges();
+    bool SaveChanges();
     std::vector<Change> TakeChanges();
-    static void Write(const std::vector<Change>& saved);
+    static bool Write(const std::vector<Change>& saved);
 
     Records records;
     std::vector<Change> changes;

@@ -78,7 +78,7 @@ void RegisterGameTypes()
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
              PublicityUI, FortuneCatUI, GuideUI, SettingUI, GMUI>();
-    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
+    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);
 }

@@ -12,9 +12,11 @@
 #include "game/flow/DebugCostomControl.h"
 #include "game/player/LevelControl.h"
 #include "game/player/statistics/GameStatisticsControl.h"
+#include "game/progression/store/IapControl.h"
 #include "game/shop/effects/EffectControl.h"
 #include "game/shop/tips/UITipsControl.h"
 #include "game/windows/gm/GMUI.h"
+#include "sdk/IapManager.h"
 #include "sdk/ReportManager.h"
 #include "ui/windows/UIModule.h"
 
@@ -54,6 +56,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
     ProcedureBase::OnEnter(fsm);
     machine = &fsm;
     listeners.Add<&ProcedureStarGame::OnReadyExitGame>(this, Leaving::ReadyExitGame);
+    IapControl::Instance().InitIap(true);
     constexpr int kSeconds = core::GameConst::ReportIntervalTimes;
     const auto tick = [](int seconds) {
         sdk::ReportManager::ReportGamePlayTime(seconds);
@@ -72,6 +75,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
 void ProcedureStarGame::OnLeave(Machine& fsm, bool isShutdown)
 {
     ProcedureBase::OnLeave(fsm, isShutdown);
+    if (!isShutdown) sdk::IapManager::I().CloseIapProcedure();
     core::GameFrameEntry::GetModule<core::TimeModule>().RemoveLoopTimer(timer);
     listeners.Clear();
 }

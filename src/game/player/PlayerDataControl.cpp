@@ -173,7 +173,8 @@ void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
 
 int PlayerDataControl::ChangeDiamond(int difference, bool notify)
 {
-    data->diamond = std::max(data->diamond + difference, 0);
+    constexpr std::int64_t kMost = std::numeric_limits<int>::max();
+    data->diamond = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{data->diamond} + difference, 0, kMost));
     if (notify) diamondChanged(data->diamond);
     return data->diamond;
 }

@@ -5,6 +5,7 @@
 #include "core/files/EncryptFileHelper.h"
 #include "core/files/FileManager.h"
 #include "core/log/CLog.h"
+#include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
 #include "engine/base/Log.h"
 #include "engine/base/Record.h"
@@ -16,6 +17,13 @@ namespace {
 using core::CLog;
 
 std::string AccountFile() { return core::GamePath::Instance().UserDataPath + "LoginUserInfo.txt"; }
+
+std::string CommodityFile()
+{
+    using core::GamePath;
+    return GamePath::Instance().UserDataPath + GamePath::FolderName(core::AppSetting::MineGameName()) +
+           "IapCommodity.txt";
+}
 
 /// While it stands, new files can be read by their owner only.
 class OnlyForOwner {
@@ -94,6 +102,28 @@ void Util::SaveLoginUserInfo(const core::LoginUserData& user)
 }
 
 void Util::DeleteLoginInfo() { core::FileManager::Instance().DelFile(AccountFile()); }
+
+// --- what is owned ---------------------------------------------------------------------------------------------
+
+std::vector<Commodity> Util::ReadCommodityInfo()
+{
+    try {
+        const std::string text = core::EncryptFileHelper::ReadEncryptedText(CommodityFile());
+        if (text.empty()) return {};
+        if (auto owned = engine::ReadRecord<std::vector<Commodity>>(text)) return *std::move(owned);
+        CLog::Warning("the list of what is owned can't be read");
+    } catch (const std::exception& error) {
+        CLog::Warning(std::string("the list of what is owned can't be read: ") + error.what());
+    }
+    return {};
+}
+
+void Util::SaveCommodityInfo(const std::vector<Commodity>& owned)
+{
+    core::EncryptFileHelper::SaveEncryptedText(CommodityFile(), engine::WriteRecord(owned));
+}
+
+void Util::DeleteCommodityInfo() { core::FileManager::Instance().DelFile(CommodityFile()); }
 
 std::optional<core::LoginUserData> Util::ResolveUserInfo(const std::string& text)
 {

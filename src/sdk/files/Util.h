@@ -4,6 +4,7 @@
 
 #include "core/account/LoginUserData.h"
 #include "engine/base/Payload.h"
+#include "sdk/purchases/PurchaseRecords.h"
 
 namespace sdk {
 
@@ -24,6 +25,11 @@ public:
     static std::optional<core::LoginUserData> ReadLoginUserInfo();
     static void SaveLoginUserInfo(const core::LoginUserData& user);
     static void DeleteLoginInfo();
+
+    // What the player owns for good, enciphered too.
+    static std::vector<Commodity> ReadCommodityInfo();
+    static void SaveCommodityInfo(const std::vector<Commodity>& owned);
+    static void DeleteCommodityInfo();
 
     /// "{userId=12, userName=a=b}"; none if there is nothing in it.
     static std::optional<core::LoginUserData> ResolveUserInfo(const std::string& text);

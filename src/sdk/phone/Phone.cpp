@@ -11,6 +11,7 @@
 #include "sdk/VorqSDKManager.h"
 #include "sdk/operations/Operation.h"
 #include "sdk/phone/TestAds.h"
+#include "sdk/phone/TestShop.h"
 
 namespace sdk {
 namespace {
@@ -53,6 +54,7 @@ Phone& Phone::Open(Options options)
     phone.toasts = engine::SceneObject::Create("Toasts").AddComponent<Toasts>();
     phone.DefineJava();
     object.AddComponent<TestAds>();
+    object.AddComponent<TestShop>();
     return phone;
 }
 

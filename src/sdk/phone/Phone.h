@@ -42,6 +42,9 @@ public:
     {
         added.insert_or_assign(std::move(method), std::move(answer));
     }
+    const Answers& GetAnswers() const { return answers; }
+    const std::string& Folder() const { return options.folder; }
+    const std::string& DeviceId() const { return memory.Get().deviceId; }
     /// A message to the game, which gets it in its next frame.
     static void Tell(const std::string& callback, const std::string& text);
 

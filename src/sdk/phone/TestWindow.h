@@ -20,11 +20,11 @@ public:
     static TestWindow* Open(const std::string& title, const std::string& text, const std::vector<Choice>& choices);
 
     void SetText(const std::string& text);
+    void Offer(const std::vector<Choice>& choices);
     void Close() { GetObject().Destroy(); }
 
 private:
     static engine::SceneObject* Ground();
-    void Offer(const std::vector<Choice>& choices);
 
     engine::Ref<engine::Label> mark, title, text;
     engine::Ref<engine::Button> first, second;

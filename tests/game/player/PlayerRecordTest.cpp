@@ -45,6 +45,9 @@ TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
     player.AddDiamond(5);
     player.ReduceDiamond(8);
     EXPECT_EQ(player.DiamondNum(), 0);
+    constexpr int kMost = std::numeric_limits<int>::max();
+    for (const int more : {kMost, 5}) player.AddDiamond(more);
+    EXPECT_EQ(player.DiamondNum(), kMost);
 }
 
 TEST_F(PlayerRecordTest, APackIsSoldOnce)

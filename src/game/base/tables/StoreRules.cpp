@@ -7,6 +7,8 @@
 #include "game/base/tables/ProgressTables.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/base/tables/TableRules.h"
+#include "sdk/purchases/ProductTable.h"
+#include "sdk/purchases/PurchaseRecords.h"
 
 // What the store sells.
 
@@ -143,6 +145,30 @@ void CheckProductKeys(const ContentTables& tables)
     keys.Take(&LimitedTimePackConfig::GameKey);
 }
 
+constexpr std::string_view kGame = "orvex";
+
+/// The shop knows each product by another name, and sells all of them; what is for good is sold once.
+void CheckProducts(const ContentTables& tables)
+{
+    if (tables.Rows<ShopGamekeyConfig>().empty()) return;
+    const auto products = sdk::ProductTable::Read(tables.readBeside(sdk::ProductTable::kFile));
+    if (!products) return tables.complain("ShopGamekeyConfig", nullptr, "needs a readable ProductConfigs.xml");
+    std::set<std::string> forGood;
+    for (const ShopSpecialsConfig& pack : tables.Rows<ShopSpecialsConfig>())
+        if (pack.ID != static_cast<int>(ShopPackType::ClosetPack)) forGood.insert(pack.ProductKey);
+    for (const ShopGamekeyConfig& row : tables.Rows<ShopGamekeyConfig>()) {
+        const sdk::ProductData* product = products->rows.Find(row.GameKey);
+        const std::string_view type =
+            forGood.contains(row.GameKey) ? sdk::IapDefine::NoConsumable : sdk::IapDefine::Consumable;
+        const bool isSold = product && product->productType == type && product->GameName == kGame &&
+                            !product->productID.empty() && product->productID != row.GameKey;
+        Must(tables, row)(row.GameKey, isSold,
+                          fmt::format("be a product of type {} in ProductConfigs.xml, with an id of its own", type));
+    }
+    if (products->rows.size() != tables.Rows<ShopGamekeyConfig>().size())
+        tables.complain("ShopGamekeyConfig", nullptr, "lacks products of ProductConfigs.xml");
+}
+
 }  // namespace
 
 void CheckStoreTables(const ContentTables& tables)
@@ -153,6 +179,7 @@ void CheckStoreTables(const ContentTables& tables)
     CheckGems(tables);
     CheckLimitedPacks(tables);
     CheckProductKeys(tables);
+    CheckProducts(tables);
     for (const PropsTypeConfig& item : tables.Rows<PropsTypeConfig>())
         Must(tables, item)(item.IconResPath).LeadTo<engine::Sprite>("Textures/" + item.IconResPath);
 }

@@ -1,6 +1,9 @@
 #include "game/player/saves/SaveManagers.h"
 
+#include <algorithm>
+
 #include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Record.h"
 #include "game/base/ConfigMgr.h"
@@ -54,5 +57,25 @@ void LevelManager::OnSave() { SaveLocalData(engine::WriteRecord(LevelData)); }
 
 bool MapPassMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(data, text); }
 void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
+
+// --- delivered orders ------------------------------------------------------------------------------------------
+
+bool DeliveredOrdersMgr::Has(const std::string& orderId) const
+{
+    return std::find(orders.begin(), orders.end(), orderId) != orders.end();
+}
+
+void DeliveredOrdersMgr::Add(const std::string& orderId)
+{
+    constexpr std::size_t kRemembered = 500;
+    if (orders.size() == kRemembered) orders.erase(orders.begin());
+    orders.push_back(orderId);
+}
+
+void DeliveredOrdersMgr::Remove(const std::string& orderId) { std::erase(orders, orderId); }
+bool DeliveredOrdersMgr::Save() { return core::DataManagerPool::Instance().SaveData(); }
+
+bool DeliveredOrdersMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(orders, text); }
+void DeliveredOrdersMgr::OnSave() { SaveLocalData(engine::WriteRecord(orders)); }
 
 }  // namespace game

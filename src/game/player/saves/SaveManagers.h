@@ -2,6 +2,7 @@
 
 #include "core/saves/DataManagerBase.h"
 #include "game/player/saves/PlayerSaveData.h"
+#include "sdk/purchases/PurchaseRecords.h"
 
 namespace game {
 
@@ -51,6 +52,28 @@ public:
 
 protected:
     bool UpdateDataCallBack(const std::string& text) override;
+};
+
+/// The shop's last orders whose goods the player has. It is saved together with the purses, so that no crash can part
+/// an order from its goods.
+class DeliveredOrdersMgr : public core::DataManagerBase, public sdk::IDeliveredOrders {
+public:
+    static constexpr core::ModelRegister kRegister{"orvex", true};
+    static void Describe(engine::TypeBuilder<DeliveredOrdersMgr>& type) { type.Name("Game.DeliveredOrdersMgr"); }
+
+    bool Has(const std::string& orderId) const override;
+    void Add(const std::string& orderId) override;
+    void Remove(const std::string& orderId) override;
+    bool Save() override;
+
+    void OnInit() override { UpdataData(false); }
+    void OnSave() override;
+
+protected:
+    bool UpdateDataCallBack(const std::string& text) override;
+
+private:
+    std::vector<std::string> orders;
 };
 
 }  // namespace game

@@ -4,6 +4,8 @@
 #include "core/settings/GlobalData.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "media/audio/AudioManager.h"
 #include "sdk/AppUserManager.h"
 #include "sdk/SDKOpenFunction.h"
@@ -38,6 +40,10 @@ void SettingUI::Awake()
         UIExtension::AddClick(
             button, function == SDKOpenFunction::ShowShare ? &OnShareClick : [] {});
     }
+    if (auto* restore = Get<engine::Button>("btnRestoreBuy")) {
+        restore->GetObject().SetActive(sdk::SDKExtension::IsOpen(SDKOpenFunction::isNeedResotre));
+        UIExtension::AddClick(restore, &OnRestoreBuyClick);
+    }
     FitPanel();
     const std::pair<const char*, bool> states[] = {{kVibration, GlobalData::Vibration == 1},
                                                    {kSound, GlobalData::SoundGameVolume > kAudible},
@@ -68,6 +74,7 @@ void SettingUI::OpenLater()
 
 void SettingUI::Dispose()
 {
+    ShopControl::I().IsRestorBuy = false;
     if (std::exchange(paused, false)) core::GameFrameEntry::PauseGame(false, true);
     BaseUI::Dispose();
 }
@@ -86,6 +93,12 @@ void SettingUI::OnSettingToggleChanged(bool on, engine::Toggle& toggle)
     if (name == kSound) media::AudioManager::SetMusicGameVolume(media::VoiceType::Sound, on ? 1 : 0);
     if (name == kMusic) media::AudioManager::SetMusicGameVolume(media::VoiceType::Music, on ? 1 : 0);
     ShowState(toggle);
+}
+
+void SettingUI::OnRestoreBuyClick()
+{
+    ShopControl::I().IsRestorBuy = true;
+    IapControl::Instance().RestoreBuy();
 }
 
 void SettingUI::OnShareClick() { sdk::AppUserManager::ShowShareApp(0, "", ""); }

@@ -23,6 +23,7 @@ private:
     void FitPanel() const;
     static void ShowState(const engine::Toggle& toggle);
     static void OnSettingToggleChanged(bool on, engine::Toggle& toggle);
+    static void OnRestoreBuyClick();
     static void OnShareClick();
     bool paused = false;
 };
