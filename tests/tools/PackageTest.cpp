@@ -227,6 +227,9 @@ TEST_F(PackageTest, ANewVersionComesBesideTheOldOneAndServesFromTheNextStart)
 
     Pack("out", 3);  // a newer program
     EXPECT_EQ(Start(PatchProcess::V1), (StartResult{3, false}));
+    EXPECT_THAT(Files::List(core::GamePath::Instance().PatchMainfestPath + "DefaultPackage"),
+                ElementsAre(testing::EndsWith("version.txt")))
+        << "nobody needs the others any more";
 }
 
 TEST_F(PackageTest, WhatIsWrongOnTheNetLeavesTheOldVersion)

@@ -92,7 +92,8 @@ void PackageFiles::Tidy(const PackageManifest& active) const
     if (downloaded.empty()) return;
     std::set<std::string> kept{downloaded + PackageVersion::kFile};
     const auto keep = [&](const PackageManifest& manifest) {
-        for (const PackageBundle& bundle : manifest.bundles) kept.insert(Downloaded(bundle));
+        for (const PackageBundle& bundle : manifest.bundles)
+            if (!query.Query(bundle)) kept.insert(Downloaded(bundle));
     };
     keep(active);
     for (const std::string& file : Files::List(downloaded, ".manifest")) {
