@@ -7,6 +7,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/motion/AnimationClip.h"
 #include "engine/motion/ClipPlayer.h"
+#include "engine/motion/FlyPath.h"
 #include "engine/nav/Follower.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/nav/Seeker.h"
@@ -70,7 +71,7 @@ void AddEngineContent(ContentTypes& types)
         DataKind<RenderTexture>(".rendertexture"),
     };
     types.components.Add<AudioListener, AudioSource>();
-    types.components.Add<Animator, BoxCollider, Camera, ClipPlayer, Follower, ParticleSystem, PathGrids,
+    types.components.Add<Animator, BoxCollider, Camera, ClipPlayer, FlyPath, Follower, ParticleSystem, PathGrids,
                          PolygonCollider, Seeker, SimpleAnimation, SolidPart, SpriteRenderer>();
     types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,
                          LineLayout, Mask, Outline, RawImage, RectTransform, Shadow>();

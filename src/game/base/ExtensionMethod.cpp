@@ -57,6 +57,18 @@ void ExtensionMethod::LookAtByProjectOnAxis(engine::Transform& transform, const 
         if (engine::Approximately(glm::dot(way, axis), longest)) return transform.LookAlong(axis);
 }
 
+std::span<const engine::EnumEntry> EnumNames(VehicleDir)
+{
+    static constexpr engine::EnumEntry names[] = {{"Up", 0}, {"Down", 1}, {"Left", 2}, {"Right", 3}};
+    return names;
+}
+
+std::span<const engine::EnumEntry> EnumNames(TakeOffDir)
+{
+    static constexpr engine::EnumEntry names[] = {{"None", 0}, {"Left", 1}, {"Right", 2}};
+    return names;
+}
+
 glm::quat ExtensionMethod::VehicleDir2Quaternion(VehicleDir direction)
 {
     switch (direction) {

@@ -18,6 +18,8 @@ namespace game {
 
 enum class VehicleDir { Up, Down, Left, Right };
 enum class TakeOffDir { None, Left, Right };
+std::span<const engine::EnumEntry> EnumNames(VehicleDir);
+std::span<const engine::EnumEntry> EnumNames(TakeOffDir);
 
 /// Small operations on numbers, texts, places and lists that the game's features share.
 class ExtensionMethod {

@@ -26,6 +26,7 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/hud/GameUI.h"
+#include "game/world/vehicles/Station.h"
 #include "resources/packages/PatchManager.h"
 #include "ui/windows/UIModule.h"
 
@@ -76,6 +77,8 @@ void PrintState()
     PrintGrowth();
     PrintActivity();
     PrintDecorations();
+    for (const Station* station : engine::World::Get().FindComponents<Station>())
+        engine::Log::Info("state: {}", station->ToText());
     engine::Log::Info("state: {}", Census::Take().ToText());
     engine::Log::Info("state: controls{}", controls);
 }

@@ -51,6 +51,7 @@
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
+#include "game/world/vehicles/Station.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -60,12 +61,14 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<TableScriptObject>(".table"));
     types.kinds.push_back(engine::DataKind<AnimationScriptObject>(".moves"));
     types.kinds.push_back(engine::DataKind<ShopFacilityScriptObject>(".asset"));
-    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FlyPath, FloatText, AntiAddiction,
+    types.kinds.push_back(engine::DataKind<StationInfo>(".station"));
+    types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FloatText, AntiAddiction,
                          UnderAgeLimitLevel>();
     types.components.Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, DecorationDisplay,
                          InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
                          DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
                          LongPressButton, CustomButtonAnimation, ScreenAdjust>();
+    types.components.Add<Station>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

@@ -73,6 +73,7 @@ public:
 
     const int OrderProcessID;
     int FixedFoodOrderNum = 1;
+    game::OrderType orderType = game::OrderType::None;  ///< nothing else can be ordered; `None`: anything
 
 private:
     std::optional<game::Order> order;

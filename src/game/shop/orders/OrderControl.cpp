@@ -19,10 +19,12 @@ void OrderControl::OnInit()
 }
 
 /// A promoted dish is asked for more often than each other one.
-int OrderControl::ChooseMachine()
+int OrderControl::ChooseMachine(OrderType only)
 {
     const KitchenwareControl& kitchen = KitchenwareControl::I();
-    const auto& open = kitchen.UnlockKitchenwareIDList;
+    std::vector<int> open = kitchen.UnlockKitchenwareIDList;
+    if (only != OrderType::None)
+        std::erase_if(open, [&](int machine) { return kitchen.GetKitchenwareOrderType(machine) != only; });
     if (open.empty()) return kitchen.DefaultKitchenwareID;
     const auto promoted = ShopPublicityControl::I().TryGetPublicityFoodID();
     const auto& settings = ConfigMgr::Instance().settingConfig;
@@ -37,7 +39,7 @@ void OrderControl::ProduceOrder(OrderProcess* process)
     Order order;
     order.OrderID = nextOrderId++;
     order.OrderProcessID = process->OrderProcessID;
-    const int machine = ChooseMachine();
+    const int machine = ChooseMachine(process->orderType);
     order.SetOrderContent(machine, KitchenwareControl::I().GetKitchenwareOrderType(machine));
     if (process->AutoActive()) activeOrders[order.OrderID] = order;
     process->AddOrderInfo(order);

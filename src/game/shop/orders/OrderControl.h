@@ -19,7 +19,7 @@ public:
     std::size_t ActiveCount() const { return activeOrders.size(); }
 
 private:
-    static int ChooseMachine();
+    static int ChooseMachine(OrderType only);
     void OnOrderProcessCompleted(core::MessageArgs arguments);
 
     int nextOrderId = 0;

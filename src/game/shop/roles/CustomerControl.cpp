@@ -80,16 +80,17 @@ engine::Task<> CustomerControl::Spawn()
     customers.push_back(customer);
 }
 
-void CustomerControl::ProduceCustomer(engine::SceneObject* model, const glm::vec3& vehicle,
+bool CustomerControl::ProduceCustomer(engine::SceneObject* model, const glm::vec3& vehicle,
                                       Customer::VehicleCallback arrived, std::span<const int> tableIds)
 {
     TableChair* seat = ProcessControl::I().GetTableChair(tableIds);
-    if (!seat || !model) return;
+    if (!seat || !model) return false;
     Customer* customer = customerPool.Take();
     customer->Init(*model, vehicle);
     customer->SetVehiclePoint(vehicle, std::move(arrived));
     customer->TakeSeat(*seat);
     customers.push_back(customer);
+    return true;
 }
 
 // --- staying ---------------------------------------------------------------------------------------------------

@@ -21,8 +21,8 @@ public:
     void ProduceDefaultCustomer();
     void ProduceCustomer();
     void ProduceAvailableCustomer() { ++waitingToSpawn; }
-    /// At a vehicle, at once, if a seat of these tables is free.
-    void ProduceCustomer(engine::SceneObject* model, const glm::vec3& vehicle, Customer::VehicleCallback arrived,
+    /// At a vehicle, at once, if a seat of these tables is free. False if the model isn't taken.
+    bool ProduceCustomer(engine::SceneObject* model, const glm::vec3& vehicle, Customer::VehicleCallback arrived,
                          std::span<const int> tableIds);
     void Recycle(Customer& customer);
 

@@ -1,13 +1,16 @@
+#include "core/Ports.h"
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Numbers.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
+#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/Order.h"
 #include "game/shop/orders/OrderControl.h"
+#include "game/shop/orders/PartyOrders.h"
 #include "game/shop/roles/Customer.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/roles/ServiceControl.h"
@@ -68,23 +71,69 @@ engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process, engi
     co_await ReceiveCustomerOrder(role, process, token);
 }
 
+void Pay(const Kitchenware& machine, const OrderProcess& process, const glm::vec3& waiter)
+{
+    PlaySound(GameSound::Payment);
+    const engine::BigInteger price = machine.Price();
+    UITipsControl::I().ShowTxtTipAtPos(process.GetEarnsPos(waiter), price);
+    GoldTipControl::I().GetGoldTip(price, process.GetEarnsGoldTipPos());
+    CustomerControl::I().CountPayment(price);
+}
+
+/// A portion for each of them.
+engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::CancelToken token)
+{
+    const engine::Ref<OrderProcess> process = party->OrderProcess;
+    const Order order = *process->Order();
+    const engine::Ref<Kitchenware> machine = KitchenwareControl::I().GetKitchenwareByKitchenwareID(order.KitchenwareID);
+    role.BreakHangOut();
+    role.ChangeRoleState(RoleState::PreEating);
+    role.PlayAnimation(AnimationType::Run);
+    if (!co_await role.MoveTo(process->GetReceiveServicePos(role.Place().Position()), token)) co_return;
+
+    const glm::vec3 place = role.Place().Position();
+    role.LookAt(process->GetEarnsPos(place));
+    role.PlayAnimation(machine->GetAnimType(true));
+    for (int portion = 0; portion < process->FixedFoodOrderNum; ++portion) {
+        const float seconds = machine->GetTimeReducedByTheDecoration(role);
+        UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
+        if (co_await Rounded(seconds, token) || !process) co_return;
+        Pay(*machine, *process, place);
+    }
+    core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
+    core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, order.OrderProcessID, order.OrderID);
+    role.HangOut();
+}
+
 }  // namespace
 
 engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
     while (!token.Cancelled()) {
         Customer* customer = CustomerControl::I().GetWaitReceiverOrderCustomerByTableId(role.serviceableTableOrderList);
-        if (!customer) co_return;
+        if (!customer) break;
         role.roleState = RoleState::ReceiveOrder;
         customer->IsBeService = true;
         co_await TakeOrder(role, customer->orderProcess, token);
     }
+    const engine::Ref<Party> party = core::Port<PartyOrders>::Get().WhoWantsToOrder();
+    if (token.Cancelled() || !party) co_return;
+    party->IsBeService = true;
+    co_await TakeOrder(role, party->OrderProcess, token);
+    if (party) party->IsBeService = false;
 }
 
 engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
     const engine::Ref<Customer> customer = CustomerControl::I().GetPreEatingCustomer();
-    if (!customer || !customer->counterChair) co_return;
+    if (!customer || !customer->counterChair) {
+        const engine::Ref<Party> party = core::Port<PartyOrders>::Get().WhoWaitsForFood();
+        if (!party) co_return;
+        party->IsBeService = true;
+        co_await ServeParty(role, party, token);
+        if (party) party->IsBeService = false;
+        co_return;
+    }
     TableChair& seat = *customer->counterChair;
     customer->ChangeRoleState(RoleState::PreEating);
     role.BreakHangOut();

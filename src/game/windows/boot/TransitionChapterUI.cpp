@@ -61,7 +61,7 @@ void TransitionChapterUI::SetSpaceLook() const
 engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)
 {
     const std::vector<const char*> order{isReverse ? "To" : "From", isReverse ? "From" : "To", "Vehicle"};
-    const engine::Ref<FlyPath> path = Get<FlyPath>("FlyPath");
+    const engine::Ref<engine::FlyPath> path = Get<engine::FlyPath>("FlyPath");
     if (path) path->Measure();
     Travel(path, 0, isReverse);
     for (const char* name : order)
@@ -76,11 +76,11 @@ engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)
     CloseSelf();
 }
 
-void TransitionChapterUI::Travel(const engine::Ref<FlyPath>& path, float travelled, bool isReverse) const
+void TransitionChapterUI::Travel(const engine::Ref<engine::FlyPath>& path, float travelled, bool isReverse) const
 {
     engine::SceneObject* vehicle = Get("Vehicle");
     if (!path || !vehicle) return;
-    const FlyPath::Place place = path->At(isReverse ? path->Length() - travelled : travelled);
+    const engine::FlyPath::Place place = path->At(isReverse ? path->Length() - travelled : travelled);
     const glm::vec3 ahead = isReverse ? -place.direction : place.direction;
     vehicle->transform.SetPosition(place.position);
     vehicle->transform.SetEuler({0, 0, glm::degrees(std::atan2(-ahead.x, ahead.y))});

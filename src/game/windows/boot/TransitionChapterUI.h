@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/motion/FlyPath.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/windows/boot/FlyPath.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -24,7 +24,7 @@ private:
     void ShowChapters(int lower, int higher);
     void SetSpaceLook() const;
     engine::Task<> PlayChapterIntro(bool isReverse);
-    void Travel(const engine::Ref<FlyPath>& path, float travelled, bool isReverse) const;
+    void Travel(const engine::Ref<engine::FlyPath>& path, float travelled, bool isReverse) const;
 
     bool m_closeRequested = false;
 };

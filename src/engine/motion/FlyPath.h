@@ -4,12 +4,12 @@
 
 #include "engine/scene/SceneObject.h"
 
-namespace game {
+namespace engine {
 
 /// A smooth line through the places of its object's children, measured along its way.
-class FlyPath : public engine::Component {
+class FlyPath : public Component {
 public:
-    static void Describe(engine::TypeBuilder<FlyPath>& type) { type.Name("Game.FlyPath").Base<engine::Component>(); }
+    static void Describe(engine::TypeBuilder<FlyPath>& type) { type.Name("Engine.FlyPath").Base<Component>(); }
 
     struct Place {
         glm::vec3 position{0};
@@ -20,12 +20,14 @@ public:
     float Length() const { return points.empty() ? 0 : points.back().distance; }
     Place At(float distance) const;  ///< stops at the ends
 
-private:
     struct Point {
         glm::vec3 position;
         float distance;
     };
+    const std::vector<Point>& Vertices() const { return points; }  ///< close to one another
+
+private:
     std::vector<Point> points;
 };
 
-}  // namespace game
+}  // namespace engine

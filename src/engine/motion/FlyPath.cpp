@@ -1,10 +1,10 @@
-#include "game/windows/boot/FlyPath.h"
+#include "engine/motion/FlyPath.h"
 
 #include <algorithm>
 
 #include <glm/gtx/spline.hpp>
 
-namespace game {
+namespace engine {
 
 void FlyPath::Measure()
 {
@@ -33,4 +33,4 @@ FlyPath::Place FlyPath::At(float distance) const
     return {glm::mix(a.position, b.position, part), b.position - a.position};
 }
 
-}  // namespace game
+}  // namespace engine

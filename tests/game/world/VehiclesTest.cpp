@@ -1,0 +1,136 @@
+#include "engine/scene/World.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/ProcessControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/world/VehicleControl.h"
+
+namespace game {
+namespace {
+
+constexpr int kBeach = 1001, kShop = 1, kCoconutBar = 100101;
+
+class Vehicles : public ShopStage {
+protected:
+    GameRun& OpenBeach()
+    {
+        GameRun& game = Open();
+        GoTo(kBeach);
+        PlayerDataControl::I().AddGold("10000");
+        LevelUp(kCoconutBar);
+        return game;
+    }
+    void GoTo(int level)
+    {
+        core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, level);
+        const auto isOpen = [&] { return LevelControl::I().CurLevelId() == level && app::IsPictureComplete(); };
+        ASSERT_TRUE(run->RunUntil(isOpen)) << level;
+        run->RunFor(1);
+    }
+    static Station& StationOf(const char* name)
+    {
+        return *engine::World::Get().FindByName("Stations")->Find(name)->GetComponent<Station>();
+    }
+    static int RidersOnTheirFeet()
+    {
+        return static_cast<int>(std::count_if(Guests().begin(), Guests().end(),
+                                              [](const Customer* guest) { return guest->IsUsingVehicle(); }));
+    }
+};
+
+struct FakeStation : engine::Tracked, IStation {
+    struct Raft : BaseVehicle {
+        Raft() : BaseVehicle(engine::SceneObject::Create("Raft")) { SetSeats(3); }
+        engine::Task<> MoveTo(glm::vec3, glm::vec3) override { co_return; }
+    };
+    BaseVehicle* Vehicle() const override { return raft.get(); }
+    engine::Task<> EnterStation() override
+    {
+        ++calls;
+        co_return;
+    }
+    engine::Task<> ExistStation() override { co_return; }
+    void DisposeVehicle() override { raft.reset(); }
+    std::unique_ptr<Raft> raft = std::make_unique<Raft>();
+    int calls = 0;
+};
+
+TEST_F(Vehicles, GuestsFillOneVehicleAfterTheOther)
+{
+    Open();
+    FakeStation first, second;
+    VehicleControl& control = VehicleControl::I();
+    control.LoadVehicleStations({&first, &second});
+    EXPECT_EQ(control.CarryCustomer(2), 0);
+    EXPECT_EQ(second.calls, 0);
+    EXPECT_EQ(control.CarryCustomer(2), 0);
+    EXPECT_EQ(control.CarryCustomer(5), 3);
+    EXPECT_EQ(first.raft->CustomerCount(), 3);
+    EXPECT_EQ(second.raft->CustomerCount(), 3);
+    EXPECT_EQ(first.calls, 3) << "a full one sets out, too";
+    control.Clear();
+    EXPECT_FALSE(first.Vehicle());
+}
+
+TEST_F(Vehicles, TheWhalesRidersVisitTheShopAndGoHomeWithIt)
+{
+    GameRun& game = OpenBeach();
+    BaseVehicle& whale = *StationOf("Whale").Vehicle();
+    whale.TryUpdateSeatCount(3);
+    // One chair only: they have to go one after the other.
+    TableChair* chair = ProcessControl::I().GetTableChair(std::array{1});
+    ASSERT_TRUE(chair);
+    chair->isUsing = true;
+    StationOf("Whale").EnterStation();
+    int most = 0;
+    const auto leaves = [&] {
+        most = std::max(most, RidersOnTheirFeet());
+        return whale.VehicleState == VehicleState::ExitStation;
+    };
+    EXPECT_TRUE(game.RunUntil(leaves, 600));
+    EXPECT_GE(most, 1);
+    EXPECT_EQ(RidersOnTheirFeet(), 0);
+    EXPECT_GE(whale.CustomerCount(), 3);
+    EXPECT_TRUE(game.RunUntil([] { return RidersOnTheirFeet() > 0; }, 60)) << "it doesn't come again";
+}
+
+TEST_F(Vehicles, TheSharkIsServedOnePortionForEachRider)
+{
+    GameRun& game = OpenBeach();
+    BaseVehicle& shark = *StationOf("Shark").Vehicle();
+    shark.TryUpdateSeatCount(2);
+    StationOf("Shark").EnterStation();
+    ASSERT_TRUE(game.RunUntil([&] { return shark.VehicleState == VehicleState::StayStation; }, 300));
+    ASSERT_TRUE(shark.OrderProcess && shark.OrderProcess->Order());
+    EXPECT_EQ(shark.OrderProcess->Order()->OrderType, OrderType::ServiceOrder);
+    ASSERT_TRUE(game.RunUntil([&] { return shark.IsBeService; }, 300));
+
+    // Nobody else pays meanwhile.
+    while (!Guests().empty()) CustomerControl::I().Recycle(*Guests().front());
+    const int served = CustomerControl::I().Served();
+    EXPECT_TRUE(game.RunUntil([&] { return shark.VehicleState == VehicleState::ExitStation; }, 60));
+    EXPECT_EQ(CustomerControl::I().Served() - served, 2);
+}
+
+TEST_F(Vehicles, NothingStaysBehindWhenTheBeachIsLeftInTheMiddle)
+{
+    GameRun& game = OpenBeach();
+    const auto visit = [&](double seconds) {
+        for (const char* name : {"Whale", "Shark"}) {
+            StationOf(name).Vehicle()->TryUpdateSeatCount(4);
+            StationOf(name).EnterStation();
+        }
+        game.RunFor(seconds);
+        GoTo(kShop);
+        const int objects = engine::World::Get().ObjectCount();
+        EXPECT_FALSE(engine::World::Get().FindByName("Whale"));
+        EXPECT_FALSE(engine::World::Get().FindByName("Shark"));
+        GoTo(kBeach);
+        return objects;
+    };
+    for (const double seconds : {0.5, 4.0, 12.0}) visit(seconds);
+    const int objects = visit(4);
+    for (const double seconds : {0.1, 3.7, 5.0, 9.0, 15.0}) EXPECT_NEAR(visit(seconds), objects, objects * 0.03);
+}
+
+}  // namespace
+}  // namespace game
