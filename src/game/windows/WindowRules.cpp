@@ -95,6 +95,8 @@ void AddWindowRules(engine::ContentTypes& types)
                                              {"BtnJumpLevel", &button},
                                              {"BtnKitchenFullLevel", &button},
                                              {"BtnAddTipsRate", &button},
+                                             {"BtnResetActivityTime", &button},
+                                             {"BtnResetActivityPrepareTime", &button},
                                              {"BtnResetPublicityTime", &button},
                                              {"BtnResetPublicityColdTime", &button},
                                              {"BtnShowFortuneCat", &button},

@@ -9,6 +9,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
@@ -33,6 +34,8 @@ void GMUI::Awake()
     OnClick("BtnJumpLevel", &GMUI::OnJumpLevelClick);
     OnClick("BtnKitchenFullLevel", &GMUI::OnKitchenFullLevelClick);
     OnClick("BtnAddTipsRate", &GMUI::OnAddTipsRateClick);
+    OnClick("BtnResetActivityTime", &GMUI::OnResetActivityTimeClick);
+    OnClick("BtnResetActivityPrepareTime", &GMUI::OnResetActivityPrepareTimeClick);
     OnClick("BtnResetPublicityTime", &GMUI::OnResetPublicityTimeClick);
     OnClick("BtnResetPublicityColdTime", &GMUI::OnResetPublicityColdTimeClick);
     OnClick("BtnShowFortuneCat", &GMUI::OnShowFortuneCatClick);
@@ -105,6 +108,19 @@ void GMUI::OnAddTipsRateClick()
     ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, tip);
 }
 
+void GMUI::OnResetActivityTimeClick()
+{
+    constexpr int kUsual = 30;
+    const int seconds = NumberIn(*this, "InputResetActivityTime", -1);
+    if (seconds < 0) core::CLog::Warning("InputResetActivityTime has no number of seconds");
+    ActivityControl::I().GMResetActivityTime(seconds < 0 ? kUsual : seconds);
+}
+
+void GMUI::OnResetActivityPrepareTimeClick()
+{
+    ActivityControl::I().GMResetActivityPrepareTime(NumberIn(*this, "InputResetActivityPrepareTime", 0));
+}
+
 void GMUI::OnResetPublicityTimeClick()
 {
     ShopPublicityControl::I().GMResetPublicityTime(NumberIn(*this, "InputResetPublicityTime", 30));
@@ -157,6 +173,9 @@ void GMUI::RefreshRoleSpeedInfo()
             text += engine::Format("\nAddShopManagerSpeedUpAddition：{0}", worn.AddShopManagerSpeedUpAddition);
         text += engine::Format("\nToalSpeed：{0}", speeds.total) + "\n" + line + "\n";
     }
+    const ActivityControl& activity = ActivityControl::I();
+    text += engine::Format("Mount \nBaseSpeed:{0}\n SpeedAddition:{1}\n ActivityMountSpeed:{2}\n",
+                           activity.BaseMountSpeed(), activity.SpeedAddition(), activity.ActivityMountSpeed());
     Write("TxtRoleSpedInfo", text);
 }
 

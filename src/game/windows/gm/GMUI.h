@@ -26,6 +26,8 @@ private:
     void OnJumpLevelClick();
     void OnKitchenFullLevelClick();
     void OnAddTipsRateClick();
+    void OnResetActivityTimeClick();
+    void OnResetActivityPrepareTimeClick();
     void OnResetPublicityTimeClick();
     void OnResetPublicityColdTimeClick();
     void OnShowFortuneCatClick();
