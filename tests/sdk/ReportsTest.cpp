@@ -148,23 +148,30 @@ TEST_F(ReportsTest, TheNetIsToldOfOnceInTenSeconds)
     EXPECT_EQ(TakeReports().size(), 1u);
 }
 
+TEST_F(ReportsTest, TheSharedRecordSurvivesDamageFromItsFirstDay)
+{
+    reports.StartMineGame();
+    const std::string device = CashDataUtility::SDKGlobalCashData().dev_id;
+    const std::string file = core::GamePath::Instance().UserDataPath + "GlobalCashData.txt";
+    engine::Files::Write(file, engine::Files::Read(file)->substr(0, 40));
+    CashDataUtility::SDKGlobalCashData() = {};
+    reports.StartMineGame();
+    EXPECT_EQ(CashDataUtility::SDKGlobalCashData().dev_id, device);
+}
+
 TEST_F(ReportsTest, AGameWithoutAFileBeginsAnew)
 {
     reports.StartMineGame();
     CashDataUtility::SDKCashData().RemoveAdsState = 1;
     CashDataUtility::SaveCashData();
-    const std::string device = CashDataUtility::SDKGlobalCashData().dev_id;
     core::AppSetting::SetMineGameName("dogs");
     reports.StartMineGame();
     EXPECT_EQ(CashDataUtility::SDKCashData().RemoveAdsState, 0);
     EXPECT_THAT(CashDataUtility::SDKGlobalCashData().GameIsplayed, ElementsAre("cats", "dogs"));
 
     core::AppSetting::SetMineGameName("cats");
-    engine::Files::Write(core::GamePath::Instance().UserDataPath + "GlobalCashData.txt", R"({"GameIs)");
-    CashDataUtility::SDKGlobalCashData() = {};
     reports.StartMineGame();
     EXPECT_EQ(CashDataUtility::SDKCashData().RemoveAdsState, 1);
-    EXPECT_EQ(CashDataUtility::SDKGlobalCashData().dev_id, device) << "the last good copy counts";
 }
 
 }  // namespace

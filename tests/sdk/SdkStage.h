@@ -2,13 +2,15 @@
 
 #include <gmock/gmock.h>
 
-#include "core/SaveFolder.h"
 #include "core/CoreTypes.h"
+#include "core/SaveFolder.h"
 #include "core/messages/MsgDispatcher.h"
 #include "sdk/SdkTypes.h"
 #include "sdk/VorqSDKManager.h"
+#include "sdk/files/CashDataUtility.h"
 #include "sdk/phone/Phone.h"
 #include "ui/UIStage.h"
+#include "ui/lang/GameFrameWorkLang.h"
 
 namespace sdk {
 
@@ -20,6 +22,8 @@ protected:
         core::RegisterCoreTypes();
         ui::RegisterUITypes();
         RegisterSdkTypes();
+        ui::GameFrameWorkLang::Get("");  // there are no texts here, which is said once
+        log.TakeErrors();
         engine::Files::Write(saves.folder / "platform.json", R"({ "isDebugVersion": false })");
         Start();
     }
@@ -27,6 +31,7 @@ protected:
     {
         VorqSDKManager::Shutdown();
         core::MsgDispatcher::ClearEvent();
+        CashDataUtility::SDKGlobalCashData() = {};
         core::AppSetting::IsIgnoreSDK = false;
         core::AppSetting::mineGameModelName = "None";
         core::AppSetting::EPlatformType = core::EReleasePlatform::None;
