@@ -33,9 +33,11 @@ public:
 
 protected:
     void Awake() override;
+    void OpenLater() override;
     void CloseBefore() override;
 
 private:
+    void HideShop(bool on);
     engine::Task<> ShowCat();
     void OnCatDrag(const engine::PointerEvent& event);
     void OnCloseClick();
@@ -55,6 +57,7 @@ private:
     resources::UILoads::Handle stageLoad;
     engine::Ref<DecorationDisplay> stage;
     bool isStale = false;
+    std::uint32_t shopLayers = 0;  ///< that its camera showed; 0 while it shows them
 };
 
 }  // namespace game

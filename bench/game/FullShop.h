@@ -1,0 +1,61 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include "engine/QuietLog.h"
+#include "engine/TemporaryFolder.h"
+#include "game/GameRun.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/roles/CustomerControl.h"
+#include "game/shop/roles/StaffControl.h"
+
+namespace game {
+
+/// A game that leaves the console to the results.
+struct QuietGame {
+    explicit QuietGame(std::function<void()> prepare = {}) : run(saves.path, std::move(prepare)) {}
+
+    QuietLog quiet;
+    TemporaryFolder saves;
+    GameRun run;
+};
+
+/// Thirty guests and eight of the staff, with all seats open at every machine.
+class FullShop : public QuietGame {
+public:
+    FullShop() : QuietGame(&SetLevel)
+    {
+        run.RunUntil(&app::IsPictureComplete);
+        PlayerDataControl::I().AddGold("1000000000");
+        for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+            while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+        run.RunFor(300);
+    }
+    void Frame()
+    {
+        run.Frame();
+        ++frames;
+        guests += static_cast<double>(CustomerControl::I().Customers().size());
+    }
+    void Count(benchmark::State& state) const
+    {
+        const std::size_t staff = WaiterControl::I().Waiters().size() + BusyChefControl::I().Chefs().size();
+        state.counters["guests"] = guests / frames;
+        state.counters["staff"] = static_cast<double>(staff);
+    }
+
+private:
+    /// Slow machines keep the guests in the shop.
+    static void SetLevel()
+    {
+        ConfigMgr& tables = ConfigMgr::Instance();
+        tables.dicLevel[1].InitCustomerNum = 22;
+        tables.dicLevel[1].InitWaiterNum = 7;
+        for (const int machine : {101, 102, 103}) tables.dicKitchenware[machine].ProductionTime = 10;
+    }
+    double frames = 0, guests = 0;
+};
+
+}  // namespace game
