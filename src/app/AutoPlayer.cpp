@@ -18,7 +18,7 @@
 namespace app {
 namespace {
 
-constexpr double kTap = 0.1, kHold = 2, kPause = 0.8;  // seconds
+constexpr double kTap = 0.1, kSlide = 0.5, kHold = 2, kPause = 0.8;  // seconds
 
 glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 {
@@ -26,6 +26,14 @@ glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 }
 
 glm::vec2 InShop(const glm::vec3& place) { return OnScreen(place, game::ElementManager::Get().MainCamera()); }
+
+/// Where no button of the head-up display lies over it.
+bool IsInPicture(const glm::vec3& place, float lowest)
+{
+    const engine::Camera* camera = game::ElementManager::Get().MainCamera();
+    const glm::vec3 view = camera ? camera->WorldToViewport(place) : glm::vec3(0);
+    return view.x > 0 && view.x < 1 && view.y > lowest && view.y < 0.9f;
+}
 
 glm::vec2 MiddleOf(const engine::RectTransform& rect)
 {
@@ -50,15 +58,20 @@ const engine::Button* Offered(const char* name)
 void AutoPlayer::Play(engine::FrameInput& frame)
 {
     using Kind = engine::InputEvent::Kind;
+    if (pressed && pressed->slide != glm::vec2(0)) {
+        const double left = std::max(nextTime - engine::Clock::Unscaled(), 0.0) / pressed->seconds;
+        frame.events.push_back(
+            {.kind = Kind::MouseMove, .position = pressed->place + pressed->slide * static_cast<float>(1 - left)});
+    }
     if (engine::Clock::Unscaled() < nextTime) return;
     if (pressed) {
-        frame.events.push_back({.kind = Kind::MouseUp, .position = *pressed});
+        frame.events.push_back({.kind = Kind::MouseUp, .position = pressed->place + pressed->slide});
         pressed.reset();
         nextTime = engine::Clock::Unscaled() + kPause;
     } else if (const auto touch = NextTouch()) {
-        pressed = touch->place;
-        frame.events.push_back({.kind = Kind::MouseMove, .position = *pressed});
-        frame.events.push_back({.kind = Kind::MouseDown, .position = *pressed});
+        pressed = touch;
+        frame.events.push_back({.kind = Kind::MouseMove, .position = touch->place});
+        frame.events.push_back({.kind = Kind::MouseDown, .position = touch->place});
         nextTime = engine::Clock::Unscaled() + touch->seconds;
     }
 }
@@ -99,7 +112,8 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCoin()
         const auto* box = coin ? coin->GetObject().GetComponent<engine::BoxCollider>() : nullptr;
         if (!box) continue;
         const glm::vec2 place = InShop(box->WorldCentre());
-        if (engine::Canvases::Get().HitTest(place).size() <= 1) return Touch{place, kTap};
+        if (IsInPicture(box->WorldCentre(), 0.15f) && engine::Canvases::Get().HitTest(place).size() <= 1)
+            return Touch{place, kTap};
     }
     return std::nullopt;
 }
@@ -107,9 +121,11 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCoin()
 /// A machine is tapped first; then its panel has a button to be held.
 std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* openPanel)
 {
+    const game::SceneScroll& scroll = game::ElementManager::Get().Scroll();
     const game::Kitchenware* cheapest = nullptr;
     for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
-        if (machine && machine->CanLevelUp() && (!cheapest || machine->NextCost() < cheapest->NextCost()))
+        if (machine && machine->CanLevelUp() && scroll.Reaches(machine->GetTransform().Position()) &&
+            (!cheapest || machine->NextCost() < cheapest->NextCost()))
             cheapest = machine.Get();
     if (const engine::Button* button = Offered("BtnShopFacility")) {
         const game::ShopFacilityControl& facilities = game::ShopFacilityControl::I();
@@ -119,7 +135,19 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     if (!cheapest) return std::nullopt;
     if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
     tapped = cheapest;
-    return Touch{InShop(cheapest->GetTransform().Position()), kTap};
+    return OnMap(cheapest->GetTransform().Position());
+}
+
+std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
+{
+    const glm::vec2 target = InShop(place);
+    constexpr float kRoomForPanel = 0.36f;
+    if (IsInPicture(place, kRoomForPanel)) return Touch{target, kTap};
+    const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
+    const glm::vec2 middle = camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));
+    const float furthest = middle.y * 0.9f;
+    const glm::vec2 slide{0, glm::clamp(middle.y - target.y, -furthest, furthest)};
+    return Touch{middle - slide * 0.5f, kSlide, slide};
 }
 
 }  // namespace app

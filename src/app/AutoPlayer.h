@@ -10,7 +10,7 @@ namespace app {
 
 /// Plays like a patient person who pays nothing: buys the cheapest thing that a marker or badge offers, holds a
 /// machine's button, picks up coins, takes what was earned meanwhile and closes every other window. It looks at the
-/// game, but acts only through the pointer.
+/// game, but acts only through the pointer. To machines outside the picture it slides the map.
 class AutoPlayer {
 public:
     /// Adds what its finger does in this frame.
@@ -20,13 +20,16 @@ private:
     struct Touch {
         glm::vec2 place;
         double seconds;
+        glm::vec2 slide{0};  ///< on the way
     };
     std::optional<Touch> NextTouch();
     static std::optional<Touch> InWindow();
     static std::optional<Touch> OnCoin();
     std::optional<Touch> OnCheapest(const engine::Button* openPanel);
 
-    std::optional<glm::vec2> pressed;
+    static std::optional<Touch> OnMap(const glm::vec3& place);
+
+    std::optional<Touch> pressed;
     engine::Ref<const game::Kitchenware> tapped;
     double nextTime = 0;
 };

@@ -24,6 +24,7 @@
 #include "game/progression/guides/GuideControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/world/vehicles/Station.h"
@@ -181,6 +182,8 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });
     add("activity", "ID: begins an activity and enters it",
         [](const Arguments& arguments) { ActivityControl::I().GMBegin(Number(arguments)); });
+    add("island", "the map goes on to its next island",
+        [](const Arguments&) { ElementManager::Get().Scroll().AddSceneDownSideIndex(); });
     add("phase", "SECONDS: what is left of the activity, or until it begins",
         [](const Arguments& arguments) { SetPhase(Number(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });

@@ -51,6 +51,8 @@
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
+#include "game/world/islands/Island.h"
+#include "game/world/islands/Mount.h"
 #include "game/world/vehicles/Station.h"
 #include "ui/windows/UIModule.h"
 
@@ -68,7 +70,7 @@ void AddGameContent(engine::ContentTypes& types)
                          InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
                          DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
                          LongPressButton, CustomButtonAnimation, ScreenAdjust>();
-    types.components.Add<Station>();
+    types.components.Add<Station, Island, Mount, TransPort>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);

@@ -3,6 +3,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/world/VehicleControl.h"
+#include "game/world/islands/Mount.h"
 
 namespace game {
 namespace {
@@ -30,6 +31,7 @@ protected:
     {
         return *engine::World::Get().FindByName("Stations")->Find(name)->GetComponent<Station>();
     }
+    static bool IsHere(const Customer& guest) { return std::count(Guests().begin(), Guests().end(), &guest) > 0; }
     static int RidersOnTheirFeet()
     {
         return static_cast<int>(std::count_if(Guests().begin(), Guests().end(),
@@ -109,6 +111,54 @@ TEST_F(Vehicles, TheSharkIsServedOnePortionForEachRider)
     const int served = CustomerControl::I().Served();
     EXPECT_TRUE(game.RunUntil([&] { return shark.VehicleState == VehicleState::ExitStation; }, 60));
     EXPECT_EQ(CustomerControl::I().Served() - served, 2);
+}
+
+TEST_F(Vehicles, GuestsRideToTheIslandAndBackAndPayThere)
+{
+    constexpr int kMelonStand = 100104;
+    GameRun& game = Open();
+    GoTo(kBeach);
+    PlayerDataControl::I().AddGold("100000");
+    LevelUp(kMelonStand);  // alone, so that everybody wants to go there
+    const auto seaward = [] { return engine::World::Get().FindComponents<Mount>(); };
+    ASSERT_TRUE(game.RunUntil([&] { return !seaward().empty(); }, 120));
+    const auto rider = std::find_if(Guests().begin(), Guests().end(), [&](const Customer* guest) {
+        return guest->ModelObject()->IsBelow(seaward().front()->GetObject());
+    });
+    ASSERT_NE(rider, Guests().end());
+    const Customer& guest = **rider;
+    const engine::SceneObject* model = guest.ModelObject();
+    EXPECT_TRUE(game.RunUntil([&] { return guest.Place().Position().z < -20; })) << "it doesn't land";
+    EXPECT_EQ(model->Parent(), &guest.Host());
+    EXPECT_TRUE(game.RunUntil([] { return CustomerControl::I().Served() == 1; }));
+    EXPECT_TRUE(game.RunUntil([&] { return !IsHere(guest) || guest.Place().Position().z > -7; }, 60));
+    EXPECT_TRUE(game.RunUntil([&] { return !IsHere(guest); }, 60)) << "it doesn't go home";
+
+    // Whoever is at sea when the shop is left goes back to the pool.
+    ASSERT_TRUE(game.RunUntil([&] { return !seaward().empty(); }, 120));
+    GoTo(kShop);
+    EXPECT_TRUE(seaward().empty());
+    game.RunFor(20);
+}
+
+TEST_F(Vehicles, FasterMountsShortenTheRideByTheirFactor)
+{
+    GameRun& game = OpenBeach();
+    BaseTransport& island = *engine::World::Get().FindByName("Islands")->Find("First")->GetComponent<BaseTransport>();
+    const auto ride = [&] {
+        engine::SceneObject& role = engine::SceneObject::Create("Role");
+        double start = 0, end = 0;
+        island.Transition(
+            role, true, [&](const glm::vec3&) { start = engine::Clock::Scaled(); },
+            [&] { end = engine::Clock::Scaled(); });
+        EXPECT_TRUE(game.RunUntil([&] { return end > 0; }));
+        EXPECT_FALSE(role.Parent());
+        role.Destroy();
+        return end - start;
+    };
+    const double usual = ride();
+    core::MsgDispatcher::SendMessage(GlobalEventType::VehicleSpeedAddition, 1.0f);
+    EXPECT_NEAR(ride(), usual / 2, 0.05);
 }
 
 TEST_F(Vehicles, NothingStaysBehindWhenTheBeachIsLeftInTheMiddle)

@@ -26,7 +26,6 @@ public:
     void OnDispose() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< and left
-    void AddIsland() {}
 
     /// Told which activity comes or runs, at once and whenever it changes; each second what is left of the announcement
     /// or of the activity; and that it is over.

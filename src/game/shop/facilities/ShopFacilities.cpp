@@ -8,9 +8,9 @@
 #include "engine/base/Text.h"
 #include "game/base/GameNames.h"
 #include "game/base/tables/Numbers.h"
-#include "game/progression/activities/ActivityControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/roles/StaffControl.h"
 
@@ -155,7 +155,7 @@ BaseShopFacility::Texts ShopFacilityAddIsland::GetIconRes(int, int) const
 
 void ShopFacilityAddIsland::Upgrade(const ShopFacilityConfig& row, bool isRestore) const
 {
-    for (int i = 0; i < Parameter(row, 1); ++i) ActivityControl::I().AddIsland();
+    for (int i = 0; i < Parameter(row, 1); ++i) ElementManager::Get().Scroll().AddSceneDownSideIndex();
     if (!isRestore) CLog::Log(Format("增加{0}岛屿！消耗{1}金币", Parameter(row, 1), row.LevelUpCost));
 }
 

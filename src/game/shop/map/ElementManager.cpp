@@ -24,6 +24,7 @@
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/shop/floor/TransPortControl.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/CameraAdjust.h"
@@ -143,6 +144,7 @@ void ElementManager::FillShop(const GlobalSetting& settings)
         ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables);
     if (const auto* counters = engine::World::Get().FindWithTag(GameTags::Counter))
         ProcessControl::I().AddDefaultCounters(*counters);
+    TransPortControl::I().LoadTransPortData(engine::World::Get().FindWithTag(GameTags::TransPort));
     RoleControl::I().SetRoleScale(settings.CatScale);
     BusyChefControl::I().LoadShopManager();
     WaiterControl::I().ProduceDefaultWaiter();

@@ -5,6 +5,7 @@
 #include "engine/assets/Template.h"
 #include "game/base/GameNames.h"
 #include "game/base/tables/Must.h"
+#include "game/shop/floor/TransPort.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/map/GlobalSetting.h"
 
@@ -94,6 +95,16 @@ void CheckMachines(const ContentTables& tables, const LevelConfig& level, const 
          fmt::format("name the machines on the map: {}", fmt::join(standing, ", ")));
 }
 
+/// Nobody of the staff gets over the water.
+void CheckIslands(const ContentTables& tables, const SceneObject& map)
+{
+    for (const BaseTransport* island : map.GetComponentsBelow<BaseTransport>(kAll))
+        for (const int id : island->TransPortKitchenwareIDs())
+            if (const auto* row = Must::FindRow<KitchenwareConfig>(tables, id))
+                Must(tables, *row)(row->OrderType, row->OrderType == int(OrderType::SelfService),
+                                   "be 3, since it stands on an island");
+}
+
 void CheckLevelMaps(const ContentTables& tables)
 {
     for (const LevelConfig& level : tables.Rows<LevelConfig>()) {
@@ -103,6 +114,7 @@ void CheckLevelMaps(const ContentTables& tables)
         must(level.ID, map, "have a map, " + name);
         if (!map) continue;
         CheckMachines(tables, level, *map, must);
+        CheckIslands(tables, *map);
         const int seats = SeatsForWaiting(*map), guests = MostGuests(tables, level);
         must(level.InitCustomerNum, guests <= seats,
              fmt::format("leave a seat for everybody: facilities make it {} guests for {} seats", guests, seats));

@@ -29,6 +29,12 @@ void SceneScroll::AddSceneDownSideIndex()
     if (sceneDownSideIndex + 1 < sceneDownSides.size()) ++sceneDownSideIndex;
 }
 
+bool SceneScroll::Reaches(const glm::vec3& place) const
+{
+    if (sceneDownSides.empty() || !sceneDownSides[sceneDownSideIndex]) return true;
+    return place.z > sceneDownSides[sceneDownSideIndex]->transform.Position().z;
+}
+
 bool SceneScroll::IsInViewport(const engine::Ref<engine::SceneObject>& anchor) const
 {
     if (!anchor) return false;

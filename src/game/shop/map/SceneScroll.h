@@ -15,6 +15,8 @@ public:
     /// The lower end may have several anchors, since a map can grow.
     void SetAnchors(engine::SceneObject* up, engine::SceneObject* down);
     void AddSceneDownSideIndex();
+    /// Whether one can slide the camera there.
+    bool Reaches(const glm::vec3& place) const;
 
     void OnScenePointerDown(const engine::PointerEvent&);
     void OnSceneDrag(const engine::PointerEvent& event);

@@ -3,8 +3,10 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/GameSound.h"
 #include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/floor/TransPortControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/OrderProcessControl.h"
 #include "game/shop/roles/CustomerControl.h"
@@ -64,6 +66,32 @@ engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
     Place().SetPosition(seat->position);
     PlayAnimation(seat->animType);
     co_return false;
+}
+
+engine::Task<bool> Customer::Cross(int kitchenwareId, bool toIsland, engine::CancelToken token)
+{
+    const TransPortControl& ports = TransPortControl::I();
+    int port = 0;
+    if (!ports.IsNeedTransition(kitchenwareId, port)) co_return true;
+    PlayAnimation(AnimationType::Run);
+    if (!co_await MoveTo(ports.GetDoubleSideTransportPos(port, kitchenwareId, toIsland).first, token)) co_return false;
+    PlayAnimation(AnimationType::Idle);
+    isRiding = true;
+    ports.Transition(port, kitchenwareId, *model, toIsland, BaseTransport::Departed::To<&Customer::OnDeparture>(this),
+                     BaseTransport::Done::To<&Customer::OnRideEnd>(this));
+    if (co_await engine::Until([this] { return !isRiding; }, token)) co_return false;
+    PlayAnimation(AnimationType::Run);
+    co_return co_await MoveTo(landing, token);
+}
+
+/// The mount has carried its model only.
+void Customer::OnRideEnd()
+{
+    const glm::vec3 place = model->transform.Position();
+    Place().SetPosition({place.x, 0, place.z});
+    model->SetParent(&Host(), engine::Keep::LocalPlace);
+    ExtensionMethod::Reset(model->transform, RoleControl::I().RoleScale());
+    isRiding = false;
 }
 
 void Customer::Pay()

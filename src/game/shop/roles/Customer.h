@@ -20,6 +20,8 @@ public:
 
     /// Settles onto the seat. True if it was cancelled.
     engine::Task<bool> MoveContinue(engine::CancelToken token);
+    /// Over the water to a machine that one can't walk to, or back. False if it was cancelled.
+    engine::Task<bool> Cross(int kitchenwareId, bool toIsland, engine::CancelToken token);
     void Pay();
     engine::Task<> MoveToEnd(glm::vec3 end);
     void MoveToVehiclePoint();
@@ -34,6 +36,11 @@ public:
     bool IsBeService = false;  ///< one of the staff has taken charge of it
 
 private:
+    void OnDeparture(const glm::vec3& target) { landing = target; }
+    void OnRideEnd();
+
+    bool isRiding = false;
+    glm::vec3 landing{0};  ///< where it goes ashore
     bool isUsingVehicle = false;
     glm::vec3 vehiclePoint{0};
     VehicleCallback vehicleCallback;

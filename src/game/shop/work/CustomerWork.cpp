@@ -127,7 +127,9 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     const Order order = OrderOf(role);
     if (order.OrderType != OrderType::SelfService) co_return;
     TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    if (!seat || !co_await SitDownOn(role, *seat, token)) co_return;
+    auto* customer = dynamic_cast<Customer*>(&role);
+    if (!seat || (customer && !co_await customer->Cross(order.KitchenwareID, true, token))) co_return;
+    if (!co_await SitDownOn(role, *seat, token)) co_return;
     role.PlayAnimation(seat->table.GetAnimaType(false));
     HideOrderTip(order);
     ShowUse(role, seat->table, true);
@@ -136,6 +138,7 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     if (co_await RoundedUp(seconds, token)) co_return;
     ShowUse(role, seat->table, false);
     PayAndStandUp(role);
+    if (customer) co_await customer->Cross(order.KitchenwareID, false, token);
 }
 
 engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
