@@ -1,5 +1,6 @@
 #include "debug/gallery/PiecesPage.h"
 
+#include "engine/base/Format.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Slider.h"
 #include "game/base/ConfigMgr.h"
@@ -24,6 +25,8 @@ constexpr std::pair<const char*, AnimationType> kCats[] = {{"Stands", AnimationT
 void PiecesPage::Awake()
 {
     stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
+    reward.InstantiateNoNewItem(*Get("Reward"));
+    reward.SetDisplayAdditionPropertyState(false);
     Offer("Cloth", DecorationType::Cloth, 5);
     Offer("Hat", DecorationType::Hat, 5);
     Offer("Handhold", DecorationType::Handhold, 2);
@@ -35,6 +38,7 @@ void PiecesPage::Awake()
 void PiecesPage::Dispose()
 {
     if (stage) stage->GetObject().Destroy();
+    reward.Dispose();
     GalleryPage::Dispose();
 }
 
@@ -57,8 +61,9 @@ void PiecesPage::Offer(std::string_view dropdown, DecorationType kind, int chose
     ui::UIExtension::AddChange(choice, {this, change});
 }
 
-void PiecesPage::Dress() const
+void PiecesPage::Dress()
 {
+    reward.SetPropData(engine::Format("1_{0}_5", worn[DecorationType::Hat]));
     std::vector<int> ids;
     for (const auto& [kind, id] : worn) ids.push_back(id);
     for (const auto& [cat, does] : kCats) game::DecorationChange::DecorateCat(*stage->Cat().Find(cat), ids);

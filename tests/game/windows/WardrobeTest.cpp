@@ -4,6 +4,7 @@
 #include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationDetailUI.h"
 #include "game/windows/decorations/DecorationUI.h"
+#include "game/windows/widgets/TouchImage.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -85,9 +86,22 @@ TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
     EXPECT_EQ(DecorationControl::FindEquipedDecporation(DecorationType::Hat).piece, hat);
 }
 
+TEST_F(WardrobeTest, ADragTurnsTheCatEquallyFarOnEachScreen)
+{
+    for (const int width : {1080, 540}) {
+        Open().screen = {width, width * 16 / 9};
+        const auto& wardrobe = Show<DecorationUI>();
+        wardrobe.Get<TouchImage>("TouchImage")->OnDrag({.delta = {width / 12.f, 0}});
+        const auto stages = engine::World::Get().FindComponents<DecorationDisplay>();
+        ASSERT_EQ(stages.size(), 1u);
+        const engine::Transform& turned = stages[0]->CatModel()->Parent()->transform;
+        EXPECT_NEAR(glm::degrees(glm::angle(turned.LocalRotation())), 30, 0.1) << width;
+    }
+}
+
 TEST_F(WardrobeTest, NothingIsLeftOfAWardrobeThatWasClosed)
 {
-    Open();
+    Open().RunFor(30);  // until the shop is full
     Gain(2001, Quality::Normal, 30);
     const auto openAndClose = [&](int times) {
         for (int i = 0; i < times; ++i) {
@@ -95,10 +109,12 @@ TEST_F(WardrobeTest, NothingIsLeftOfAWardrobeThatWasClosed)
             ui::UIModule::I().Close<DecorationUI>();
             run->RunFor(0.5);
         }
-        return engine::Object::All().size();
+        return Census::Take();
     };
-    const std::size_t before = openAndClose(3);
-    EXPECT_LE(openAndClose(10), before + 20) << "guests come and go meanwhile";
+    const Census before = openAndClose(3), after = openAndClose(10);
+    EXPECT_LE(after.objects, before.objects + 20) << "guests come and go meanwhile";
+    EXPECT_LE(after.listeners, before.listeners);
+    EXPECT_LE(after.tweens, before.tweens + 2);
 }
 
 }  // namespace
