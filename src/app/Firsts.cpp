@@ -7,6 +7,8 @@
 #include "engine/base/Clock.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/progression/activities/TaskControl.h"
 #include "game/progression/guides/BaseGuide.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
@@ -36,8 +38,18 @@ void Firsts::Look()
     for (const game::GudieType guide :
          {game::GudieType::UnlockKitchenware, game::GudieType::UngradeShopFacility, game::GudieType::UnlockShopBuff})
         if (game::PlayerDataControl::I().CheckGuideCompleted(int(guide))) Note(fmt::format("guide {}", int(guide)));
+    NoteTasks();
     if (kitchen.IsAllKitchenFullLevel()) Note(fmt::format("shop {} full", shop));
     CountPurchases(shop, count);
+}
+
+void Firsts::NoteTasks()
+{
+    const game::ActivityMapConfig* activity = game::ActivityControl::I().Config();
+    if (!activity || !game::LevelControl::I().IsInActivity()) return;
+    game::TaskControl& tasks = game::TaskControl::I();
+    for (const int id : tasks.GetTaskIDList(activity->ActivityTask))
+        if (tasks.GetTaskState(id) >= game::TaskState::Completed) Note(fmt::format("task {}", id));
 }
 
 void Firsts::Note(const std::string& name)

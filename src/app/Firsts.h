@@ -17,6 +17,7 @@ public:
 
 private:
     void Note(const std::string& name);
+    void NoteTasks();
     void CountPurchases(int shop, int count);
 
     std::vector<std::pair<std::string, double>> firsts;  ///< minutes

@@ -24,6 +24,8 @@
 #include "game/shop/roles/AnimationPlayable.h"
 #include "game/shop/tips/HudTipUI.h"
 #include "game/windows/WindowRules.h"
+#include "game/windows/activities/ActivityEventUI.h"
+#include "game/windows/activities/ActivityTaskUI.h"
 #include "game/windows/boot/AntiAddiction.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
@@ -82,7 +84,7 @@ void RegisterGameTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
-             PublicityUI, FortuneCatUI, GuideUI, SettingUI, GMUI>();
+             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, GMUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

@@ -6,6 +6,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/windows/hud/entries/ActivityEntry.h"
 #include "game/windows/hud/entries/DecorationEntry.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
@@ -37,8 +38,8 @@ void GameUI::Awake()
     if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
-    entries =
-        MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, SettingEntry>(*this);
+    entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
+                          SettingEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();

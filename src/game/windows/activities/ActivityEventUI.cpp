@@ -1,0 +1,80 @@
+#include "game/windows/activities/ActivityEventUI.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/windows/activities/ActivityTaskUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = ActivityEventUI;
+using IdHandler = ActivityControl::IdHandler;
+using SecondsHandler = ActivityControl::SecondsHandler;
+
+}  // namespace
+
+ActivityEventUI::ActivityEventUI()
+{
+    UINode = ui::EUINode::UIAlert;
+    OpenAnim = ui::EUIAnim::FadeIn;
+    CloseAnim = ui::EUIAnim::FadeOut;
+}
+
+void ActivityEventUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnConfirm"), ui::UIExtension::Action::To<&Self::CloseSelf>(this));
+    ui::UIModule::I().Close<ActivityTaskUI>();
+    if (const int over = GetArg<int>()) return ActivityEnd(over);
+    ActivityControl::I().RegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
+                                       SecondsHandler::To<&Self::OnPrepareCountdown>(this), {}, {});
+    OnPrepareCountdown(PlayerDataControl::I().ActivityRemain());
+}
+
+void ActivityEventUI::ActivityEnd(int id)
+{
+    isEnded = true;
+    ShowActivityHeader(id);
+    Get("TxtTaskTime")->SetActive(false);
+    Get("TxtTaskDes")->SetActive(true);
+    if (const ActivityMapConfig* activity = ConfigMgr::Instance().dicActivityMap.Find(id))
+        Get<engine::Label>("TxtTaskDes")->SetText(core::Lang{activity->ActivityDes}.Value());
+}
+
+void ActivityEventUI::ShowActivityHeader(int id)
+{
+    const ActivityMapConfig* activity = ConfigMgr::Instance().dicActivityMap.Find(id);
+    if (!activity) return;
+    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgActivityIcon"), activity->IconResPath);
+    Get<engine::Label>("TxtTitle")->SetText(core::Lang{activity->ActivityName}.Value());
+}
+
+void ActivityEventUI::OnPrepareCountdown(int seconds)
+{
+    const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
+    Get("TxtTaskTime")->SetActive(true);
+    Get<engine::Label>("TxtTaskTime")->SetText(engine::Format(core::Lang{"ActivityEventUI.CountDown"}.Value(), time));
+    if (seconds == 0) CloseSelf();
+}
+
+/// A change of levels that closes it is on its way already.
+void ActivityEventUI::CloseBefore()
+{
+    if (std::exchange(isEnded, false) && !LevelControl::I().IsClearScene()) ActivityControl::I().ExitActivity();
+}
+
+void ActivityEventUI::Dispose()
+{
+    if (ActivityControl::Exists())
+        ActivityControl::I().UnRegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
+                                             SecondsHandler::To<&Self::OnPrepareCountdown>(this), {}, {});
+    BaseUI::Dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Which activity comes next, and when. Opened with the number of one that is over, it says so, covers its shop, and
+/// leads home when it is closed.
+class ActivityEventUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<ActivityEventUI>& type)
+    {
+        type.Name("Game.UI.Activity.ActivityEventUI").Base<ui::BaseUI>();
+    }
+    ActivityEventUI();
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+    void CloseBefore() override;
+
+private:
+    void ActivityEnd(int id);
+    void ShowActivityHeader(int id);
+    void OnPrepareCountdown(int seconds);
+    bool isEnded = false;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/windows/activities/ActivityTaskUI.h"
+
+#include "core/data/Lang.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Label.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/progression/activities/TaskControl.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using SecondsHandler = ActivityControl::SecondsHandler;
+using Click = ui::UIExtension::Action;
+
+}  // namespace
+
+// --- a task ----------------------------------------------------------------------------------------------------
+
+void ActivityTaskItem::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClaimed"), Click::To<&ActivityTaskItem::OnClaimClick>(this));
+}
+
+void ActivityTaskItem::BindTask(int id)
+{
+    taskID = id;
+    const auto [description, reward] = TaskControl::I().GetTaskDes(id);
+    Get<engine::Label>("TxtDes")->SetText(description);
+    Get<engine::Label>("TxtReward")->SetText(reward);
+    RefreshTaskView();
+}
+
+void ActivityTaskItem::RefreshTaskView() const
+{
+    constexpr glm::vec4 kDone{0x7a / 255.0f, 0x57 / 255.0f, 0x59 / 255.0f, 1};
+    constexpr glm::vec4 kOpen{0x82 / 255.0f, 0x82 / 255.0f, 0x82 / 255.0f, 1};
+    const TaskState state = TaskControl::I().GetTaskState(taskID);
+    const bool isCompleted = state == TaskState::Completed;
+    Get("ImgDisable")->SetActive(!isCompleted);
+    Get("ImgDisableBG")->SetActive(!isCompleted);
+    Get("BtnClaimed")->SetActive(state != TaskState::Claimed);
+    Get<engine::Button>("BtnClaimed")->SetInteractable(isCompleted);
+    Get("TxtUnlock")->SetActive(isCompleted);
+    Get("TxtUnlockDisable")->SetActive(!isCompleted);
+    Get<engine::Label>("TxtDes")->SetColor(isCompleted ? kDone : kOpen);
+}
+
+void ActivityTaskItem::OnClaimClick()
+{
+    TaskControl::I().ClaimTaskReward(taskID, TaskControl::DiamondHandler::To<&ActivityTaskItem::FlyDiamonds>(this));
+    RefreshTaskView();
+}
+
+void ActivityTaskItem::FlyDiamonds(int count)
+{
+    FlyPropData diamonds;
+    diamonds.propNum = count;
+    diamonds.startPos = Get("BtnClaimed")->transform.Position();
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+}
+
+// --- the window ------------------------------------------------------------------------------------------------
+
+void ActivityTaskUI::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&ActivityTaskUI::CloseSelf>(this));
+    ActivityControl& activities = ActivityControl::I();
+    activities.RegisterEvent({}, {}, SecondsHandler::To<&ActivityTaskUI::OnProgressCountdown>(this), {});
+    OnProgressCountdown(PlayerDataControl::I().ActivityRemain());
+    Get<ui::DynamicList>("Content")->InitRendererList<ActivityTaskItem>(tasks);
+    if (const ActivityMapConfig* activity = activities.Config()) {
+        Get<engine::Label>("TxtTitle")->SetText(core::Lang{activity->ActivityName}.Value());
+        for (const int id : TaskControl::I().GetTaskIDList(activity->ActivityTask)) tasks.datas.push_back({id});
+    }
+    tasks.UpdateList();
+}
+
+void ActivityTaskUI::OnProgressCountdown(int seconds)
+{
+    const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
+    Get<engine::Label>("TxtTaskTime")->SetText(engine::Format(core::Lang{"ActivityTaskUI.CountDown"}.Value(), time));
+}
+
+void ActivityTaskUI::Dispose()
+{
+    if (ActivityControl::Exists())
+        ActivityControl::I().UnRegisterEvent({}, {}, SecondsHandler::To<&ActivityTaskUI::OnProgressCountdown>(this),
+                                             {});
+    BaseUI::Dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/progression/activities/Tasks.h"
+#include "ui/lists/DynamicListProvider.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// One task: what is to be done, its reward, and the button that claims it.
+class ActivityTaskItem : public ui::DynamicBaseItem {
+public:
+    struct Data {
+        int taskID = 0;
+    };
+    using Tasks = ui::DynamicListProvider<Data>;
+
+    void OnCreate(ui::IDynamicListProvider& provider) override { tasks = static_cast<Tasks&>(provider); }
+    void OnRenderer(int index) override { BindTask(tasks->GetData(index).taskID); }
+
+protected:
+    void Awake() override;
+
+private:
+    void BindTask(int id);
+    void RefreshTaskView() const;
+    void OnClaimClick();
+    void FlyDiamonds(int count);
+
+    engine::Ref<Tasks> tasks;
+    int taskID = 0;
+};
+
+/// The tasks of the running activity, and how long there is for them.
+class ActivityTaskUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<ActivityTaskUI>& type)
+    {
+        type.Name("Game.UI.Activity.ActivityTaskUI").Base<ui::BaseUI>();
+    }
+    ActivityTaskUI() { UINode = ui::EUINode::UIPopup; }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnProgressCountdown(int seconds);
+    ActivityTaskItem::Tasks tasks;
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/windows/hud/entries/ActivityEntry.h"
+
+#include <algorithm>
+
+#include "game/player/TimeUtil.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/progression/activities/TaskControl.h"
+#include "game/windows/activities/ActivityTaskUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = ActivityEntry;
+using IdHandler = ActivityControl::IdHandler;
+using Seconds = ActivityControl::SecondsHandler;
+using RewardHandler = TaskControl::RewardHandler;
+
+}  // namespace
+
+ActivityEntry::ActivityEntry(const ui::UIObject& hud) : HudEntry(hud)
+{
+    OnClick("BtnActivity", {this, [] { ActivityControl::I().HandleActivityClick(); }});
+    OnClick("BtnActivityBack", {this, [] { ActivityControl::I().ExitActivity(); }});
+    OnClick("BtnActivityTask", {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
+    ActivityControl::I().RegisterEvent(IdHandler::To<&Self::OnOpen>(this), Seconds::To<&Self::OnPrepareTick>(this),
+                                       Seconds::To<&Self::OnProgressTick>(this), {});
+    TaskControl::I().RegisterEvent(RewardHandler::To<&Self::OnReward>(this));
+}
+
+ActivityEntry::~ActivityEntry()
+{
+    if (ActivityControl::Exists())
+        ActivityControl::I().UnRegisterEvent(IdHandler::To<&Self::OnOpen>(this),
+                                             Seconds::To<&Self::OnPrepareTick>(this),
+                                             Seconds::To<&Self::OnProgressTick>(this), {});
+    if (TaskControl::Exists()) TaskControl::I().UnRegisterEvent(RewardHandler::To<&Self::OnReward>(this));
+}
+
+void ActivityEntry::ShowFor(const HudLevel& level)
+{
+    isInActivity = level.isInActivity;
+    Show("BtnActivity", level.isGuided && !isInActivity && ActivityControl::I().IsOpen());
+    Show("BtnActivityBack", isInActivity);
+    Show("BtnActivityTask", isInActivity);
+    ShowReward();
+}
+
+void ActivityEntry::OnOpen(int)
+{
+    const ActivityMapConfig* activity = ActivityControl::I().Config();
+    if (activity)
+        ui::UIExtension::SetSprite(hud.Get<engine::Image>("ImgActivityIcon"), activity->IconBtnResPath, "GameUI");
+}
+
+void ActivityEntry::OnPrepareTick(int)
+{
+    Show("TxtActicityTime", false);
+    Show("ImgTimeIcon", true);
+}
+
+void ActivityEntry::OnProgressTick(int seconds)
+{
+    Show("TxtActicityTime", true);
+    Show("ImgTimeIcon", false);
+    SetText("TxtActicityTime", TimeUtil::ParseActivityTimeSceondNoPadding(seconds));
+}
+
+void ActivityEntry::OnReward(const std::string& reward)
+{
+    std::string text = reward;
+    std::erase(text, '\n');
+    SetText("TxtTaskReward", text);
+    hasReward = !text.empty();
+    ShowReward();
+}
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/player/LevelControl.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/windows/activities/ActivityEventUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+constexpr int kBeach = 1001, kBar = 100101;
+
+class ActivityVisitTest : public ShopStage {
+protected:
+    void Visit()
+    {
+        ActivityControl::I().GMBegin(kBeach);
+        ASSERT_TRUE(run->RunUntil([] { return IsIn(kBeach); }));
+    }
+    static bool IsIn(int level) { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }
+    static ui::BaseUI* Notice() { return ui::UIModule::I().GetUI<ActivityEventUI>(); }
+    static std::string Purse() { return PlayerDataControl::I().GoldIn(true); }
+};
+
+TEST_F(ActivityVisitTest, AnActivityThatIsOverEndsWhenItsShopIsLeft)
+{
+    Open();
+    Visit();
+    PlayerDataControl::I().AddGold("5000");
+    LevelUp(kBar);
+    ActivityControl::I().GMResetActivityTime(0);
+    ASSERT_TRUE(run->RunUntil([] { return Notice() && Notice()->gameObject; }));
+    run->RunFor(10);
+    EXPECT_EQ(Machine(kBar).Level(), 1) << "the shop behind the notice goes on";
+
+    Notice()->CloseSelf();
+    ASSERT_TRUE(run->RunUntil([] { return IsIn(1); }));
+    EXPECT_FALSE(Notice());
+    EXPECT_FALSE(PlayerDataControl::I().GetKitchenwareDataByID(kBar));
+    EXPECT_EQ(Purse(),
+              std::to_string(ConfigMgr::Instance().dicLevel.Find(ActivityControl::I().CurActivityID())->InitGoldNum));
+}
+
+TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopStands)
+{
+    Open();
+    ActivityControl::I().GMBegin(kBeach);
+    run->Frame();
+    ASSERT_TRUE(LevelControl::I().IsChanging());
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 400'000);
+    EXPECT_FALSE(Notice());
+    ASSERT_TRUE(run->RunUntil([] { return IsIn(kBeach); }));
+    ASSERT_TRUE(Notice());
+    PlayerDataControl::I().AddGold("5000");
+
+    // The program ends while the notice is open.
+    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    Open();
+    EXPECT_TRUE(IsIn(1));
+    EXPECT_LT(engine::BigInteger::Parse(Purse()).value_or(0), 5000);
+}
+
+}  // namespace
+}  // namespace game
