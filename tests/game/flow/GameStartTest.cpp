@@ -40,7 +40,9 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     app::AddActions(engine::Actions::Get());
     const std::string before = State();
     const std::vector<std::string> steps = TakeSteps();
-    const std::size_t listeners = core::MsgDispatcher::ListenerCount();
+    // Each guest listens, and how many there are by now is chance.
+    const auto countListeners = [] { return core::MsgDispatcher::ListenerCount() - Guests().size(); };
+    const std::size_t listeners = countListeners();
     const int objects = engine::World::Get().ObjectCount();
     EXPECT_THAT(steps, ElementsAre("VersionMondule初始化完成", "资源模块初始化完成，开始初始化其他次级模块",
                                    "核心模块初始化完成", "OpenLoadingUI", "LoadingUIOpen", "ConfigLoadOver",
@@ -60,7 +62,7 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
     EXPECT_EQ(State(), before);
     EXPECT_EQ(TakeSteps(), steps);
-    EXPECT_EQ(core::MsgDispatcher::ListenerCount(), listeners);
+    EXPECT_EQ(countListeners(), listeners);
     EXPECT_LT(engine::World::Get().ObjectCount(), objects + 50) << "the old game's objects are still there";
 }
 

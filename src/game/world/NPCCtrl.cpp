@@ -1,0 +1,132 @@
+#include "game/world/NPCCtrl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Random.h"
+#include "engine/motion/ObjectTweens.h"
+#include "engine/scene/World.h"
+#include "engine/tasks/Wait.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+
+namespace game {
+namespace {
+
+using Self = NPCCtrl;
+
+}  // namespace
+
+void NPCCtrl::OnInit()
+{
+    poolRoot = engine::SceneObject::Create("NpcObjPool");
+    engine::World::Get().KeepAcrossScenes(*poolRoot);
+    listeners.Add<&Self::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
+    listeners.Add<&Self::OnLevelPass>(this, GlobalEventType::Relax_LevelPass);
+}
+
+void NPCCtrl::OnDispose()
+{
+    ResetWalkers();
+    engine::Destroy(poolRoot.Get());
+    ControlBase::OnDispose();
+}
+
+void NPCCtrl::OnSceneLoaded(core::MessageArgs)
+{
+    if (const engine::SceneObject* ways = engine::World::Get().FindWithTag(GameTags::NPCElements)) GetNpcElement(*ways);
+}
+
+void NPCCtrl::GetNpcElement(const engine::SceneObject& root)
+{
+    ResetWalkers();
+    const auto endOf = [&](char way) -> const engine::SceneObject* {
+        for (int i = 0; i < root.ChildCount(); ++i)
+            if (const std::string& name = root.Child(i).Name(); name.starts_with("EndPos") && name.back() == way)
+                return &root.Child(i);
+        return nullptr;
+    };
+    for (int i = 0; i < root.ChildCount(); ++i) {
+        const engine::SceneObject& start = root.Child(i);
+        if (!start.Name().starts_with("StartPos")) continue;
+        if (const auto* end = endOf(start.Name().back())) routes.push_back({start, end->transform.Position()});
+    }
+    if (!routes.empty() && !ConfigMgr::Instance().dicCar.empty()) SpawnLoop();
+}
+
+engine::Task<> NPCCtrl::SpawnLoop()
+{
+    while (true) {
+        co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0);
+        SpawnWalker();
+    }
+}
+
+engine::Task<> NPCCtrl::SpawnWalker()
+{
+    if (const Walker walker = co_await GetWalkerObject()) Send(*walker);
+}
+
+engine::Task<NPCCtrl::Walker> NPCCtrl::GetWalkerObject()
+{
+    if (!freeWalkers.empty()) {
+        std::swap(freeWalkers[engine::Random::Shared().Range(0, int(freeWalkers.size()))], freeWalkers.back());
+        const Walker walker = freeWalkers.back();
+        freeWalkers.pop_back();
+        co_return walker;
+    }
+    const std::string model = PickModel();
+    const auto load = loads.emplace_back(resources::UILoads::Get().LoadPrefab("Prefabs/" + model));
+    co_await engine::Done(load);
+    engine::SceneObject* walker = load->Instantiate(false);
+    if (walker)
+        walker->SetParent(poolRoot.Get());
+    else
+        core::CLog::Error("nobody rides past: " + model);
+    co_return walker;
+}
+
+/// One that isn't there yet, if chance finds it.
+std::string NPCCtrl::PickModel()
+{
+    constexpr int kTries = 20;
+    const auto& cars = ConfigMgr::Instance().dicCar;
+    std::string model;
+    for (int i = 0; i < kTries; ++i) {
+        const int choice = engine::Random::Shared().Range(0, int(cars.size()));
+        model = std::next(cars.begin(), choice)->second.ModelResPath;
+        if (std::ranges::find(loadedModels, model) == loadedModels.end()) break;
+    }
+    loadedModels.push_back(model);
+    return model;
+}
+
+void NPCCtrl::Send(engine::SceneObject& walker)
+{
+    constexpr float kSeconds = 3;
+    const Route& route = routes[engine::Random::Shared().Range(0, int(routes.size()))];
+    if (!route.start) return ResetWalkers();
+    engine::Transform& place = walker.transform;
+    place.SetPosition(route.start->transform.Position());
+    // Ways lie on their side.
+    place.SetLocalRotation(route.start->transform.LocalRotation() *
+                           glm::angleAxis(glm::radians(-90.0f), glm::vec3(0, 0, 1)));
+    walker.SetActive(true);
+    engine::TweenPosition(walker, route.end, kSeconds).Eased(engine::Ease::Linear).Then({this, [this, &walker] {
+                                                                                             walker.SetActive(false);
+                                                                                             freeWalkers.push_back(
+                                                                                                 walker);
+                                                                                         }});
+}
+
+void NPCCtrl::ResetWalkers()
+{
+    StopTasks();
+    routes.clear();
+    freeWalkers.clear();
+    loadedModels.clear();
+    for (const auto& load : std::exchange(loads, {})) load->Release();
+    for (int i = poolRoot ? poolRoot->ChildCount() : 0; i > 0; --i) poolRoot->Child(i - 1).Destroy();
+}
+
+}  // namespace game
