@@ -27,6 +27,12 @@ protected:
         AddActivity(kBeach, 100, 20);
         AddActivity(kMoon, 50, 30);
     }
+    ~ActivityTest() override
+    {
+        ActivityControl::I().OnDispose();
+        TaskControl::I().OnDispose();
+        EverySecond::I().OnDispose();
+    }
     static void AddActivity(int id, int length, int notice)
     {
         ActivityMapConfig row;
