@@ -81,6 +81,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
     const ui::UIModule& windows = ui::UIModule::I();
     const auto* layer = windows.GetUI<game::OperationUI>();
     if (!layer || windows.GetUI<game::LoadingUI>() || !game::ElementManager::Exists()) return std::nullopt;
+    if (const auto touch = OnRating()) return touch;
     if (const auto* guide = windows.GetUI<game::GuideUI>(); guide && guide->Target()) {
         const auto* button = guide->Target()->GetObject().GetComponentBelow<engine::Button>();
         return Touch{button ? MiddleOf(*button) : MiddleOf(*guide->Target()), kTap};
@@ -89,6 +90,15 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
     if (const auto touch = OnCoin()) return touch;
     if (const engine::Button* next = Offered("BtnExpand")) return Touch{MiddleOf(*next), kTap};
     return OnCheapest(layer->OpenButton());
+}
+
+/// It lies over all windows. Machines have no opinion.
+std::optional<AutoPlayer::Touch> AutoPlayer::OnRating()
+{
+    const engine::SceneObject& layer = ui::UIModule::I()._GetUINode(engine::EnumName(ui::EUINode::UIMessage));
+    for (const engine::Button* button : layer.GetComponentsBelow<engine::Button>())
+        if (button->GetObject().Name() == "NewBtnNext") return Touch{MiddleOf(*button), kTap};
+    return std::nullopt;
 }
 
 /// Buys what is sold there for gold, as long as it lasts.

@@ -23,6 +23,7 @@ private:
         glm::vec2 slide{0};  ///< on the way
     };
     std::optional<Touch> NextTouch();
+    static std::optional<Touch> OnRating();
     static std::optional<Touch> InWindow();
     static std::optional<Touch> OnCoin();
     std::optional<Touch> OnCheapest(const engine::Button* openPanel);

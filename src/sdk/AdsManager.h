@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
+#include "engine/ui/RectTransform.h"
 #include "sdk/SdkManager.h"
 
 namespace sdk {
@@ -44,6 +45,13 @@ public:
     static void ShowBanner(int Pos, bool filterHighMemorySDK);
     static void HideBanner() { HideBannerStatic(); }
 
+    // --- advertisements inside a window. The answer names the one that shows; -1 is none.
+    int ShowInformationFlow(engine::RectTransform& root);
+    int ShowInformationFlowNew(engine::RectTransform& root, int SceneId);
+    void RemoveInformationFlow(int id);
+    engine::Task<> NotifyScreenSizeChanged();
+    Ints TitleColor{0, 0, 0}, ActionBackgroundColor{0, 0, 0}, ActionColor{0, 0, 0};  ///< red, green, blue
+
     // --- none of these for who has paid: the platform knows it, and so does the game
     static void SetRemoveAds_M();
     static void SetRestoreAdsStatic_Override();
@@ -55,14 +63,24 @@ public:
     void setVideoButtonStatus(const std::string& data);
     void showInterstitialResult(const std::string& data);
     void showInterstitialClose();
+    void requestGameOverBigAdsCallback(const std::string& data);
 
 private:
+    struct NativeAd {
+        engine::Ref<engine::RectTransform> root;
+        int scene = 0;
+        bool hasOutlets = false;
+    };
+    int ShowNativeAd(const NativeAd& ad);
+
     static constexpr const char *kPlain = "0", *kTimed = "1";
 
     void ShowInterst(const std::string& name, const char* type, bool pausesGame);
     bool MayShowInterst() const;
     engine::Task<> PauseForInterst();
 
+    NativeAd nativeAd;  ///< the last one
+    int currInformationFlowId = -1;
     VideoResult videoPlayAction;
     double ShowVideoInterval = 0;  ///< until then no other video begins
     float FirstInterstTimes = 0;   ///< seconds of use before the first interstitial

@@ -7,6 +7,7 @@
 #include "engine/base/Record.h"
 #include "sdk/AppInfoManager.h"
 #include "sdk/SDKToolManager.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace sdk {
@@ -82,10 +83,21 @@ bool AppUserManager::StartsDriveEvaluate(const std::string& style)
     if (!driveEvaluate) return Refuse("显示激励评价失败----激励评价流程未赋值，请调用:SetDriveEvaluateProcedure");
     if (GlobalData::ShowEvaluateUICount != 0) return Refuse("显示激励评价失败----已经显示了普通评价");
     driveEvaluate->StartDriveEvaluate(style);
+    hasDrivenEvaluate = true;
     return true;
 }
 
-bool AppUserManager::ShowEvaluate_M(Closed) { return I().IsCanShowEvaluate() && Refuse("there is no rating window"); }
+bool AppUserManager::ShowEvaluate_M(Closed closed)
+{
+    if (!I().IsCanShowEvaluate()) return false;
+    if (std::exchange(I().hasDrivenEvaluate, false)) return EvaluateUI::CountDisplay(), true;
+    const auto collection = engine::Assets::Get().BuiltIn<core::ResourceCollection>("ResourceCollection");
+    const bool hasView = collection && collection->domainGroup != core::DomainGroup::None && collection->Evaluate;
+    EvaluateUI::ShowEvaluateUI(AppInfoManager::GetOnlineConfigParams(kRatingStyle),
+                               hasView ? &engine::SceneObject::Copy(collection->Evaluate->Root()) : nullptr,
+                               std::move(closed));
+    return true;
+}
 
 // --- sharing ---------------------------------------------------------------------------------------------------
 

@@ -4,8 +4,8 @@
 #include "core/messages/MessageListeners.h"
 #include "core/settings/ResourceCollection.h"
 #include "sdk/IAntiAddiction.h"
-#include "sdk/IDriveEvaluateProcedure.h"
 #include "sdk/SdkManager.h"
+#include "sdk/prompts/IDriveEvaluateProcedure.h"
 
 namespace sdk {
 
@@ -30,7 +30,7 @@ public:
     void DriveEvaluateUserChoise(int stars);
     /// Says in the log why not.
     bool IsCanShowEvaluate();
-    /// Whether the rating window came up.
+    /// Whether a rating window came up: the game's own, or else the platform's.
     static bool ShowEvaluate_M(Closed closed);
 
     // --- sharing
@@ -69,6 +69,7 @@ private:
     engine::Ref<engine::SceneObject> AntiAddictionPrefab;
     float FirstEvaluateTimes = 0;  ///< seconds of use before the first question
     engine::Ref<IDriveEvaluateProcedure> driveEvaluate;
+    bool hasDrivenEvaluate = false;  ///< it has just opened its window
     engine::Callback<void(int, const std::string&)> LoginCallBack;
     core::MessageListeners listeners;
 };

@@ -16,6 +16,7 @@
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestAds.h"
 #include "sdk/phone/TestShop.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "sdk/prompts/IDFAHelper.h"
 #include "sdk/purchases/IAPButton.h"
 
@@ -75,6 +76,12 @@ void AnswerPayments(const std::vector<std::string>& arguments)
     if (auto* shop = OnPhone<TestShop>()) shop->AnswerPayments(*answer, seconds);
 }
 
+void Rate(const std::vector<std::string>& arguments)
+{
+    EvaluateUI::Forget();
+    EvaluateUI::ShowEvaluateUI(arguments.empty() ? "" : arguments[0], nullptr, {});
+}
+
 void PrintOrders(const std::vector<std::string>&)
 {
     const auto* shop = OnPhone<TestShop>();
@@ -122,6 +129,7 @@ void RegisterSdkTypes()
     MESSAGE(AdsManager, setVideoButtonStatus);
     MESSAGE(AdsManager, showInterstitialResult);
     MESSAGE(AdsManager, showInterstitialClose);
+    MESSAGE(AdsManager, requestGameOverBigAdsCallback);
     MESSAGE(IapManager, startNewOrderCallback);
     MESSAGE(IapManager, platSucceedCallback);
     MESSAGE(IapManager, payFailedCallback);
@@ -167,6 +175,7 @@ void AddSdkActions(engine::Actions& actions)
     actions.Add({"refund", "ORDER: takes an order back", &Refund});
     actions.Add({"restore", "restores purchases", &Restore});
     actions.Add({"account", "FILE: signs in with another shop account, which phones can share", &SignIn});
+    actions.Add({"rate", "[1|2.1|2.4|2.5|2.51]: opens a new rating window in this style", &Rate});
     actions.Add({"tell", "CALLBACK JSON: a message from the platform", &Tell});
 }
 

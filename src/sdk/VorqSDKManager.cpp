@@ -104,7 +104,11 @@ void VorqSDKManager::showTelvoGame(const std::string& data)
     startGame(game);
 }
 
-void VorqSDKManager::notifyScreenSizeChanged(const std::string& data) { Log::Info("notifyScreenSizeChanged:{}", data); }
+void VorqSDKManager::notifyScreenSizeChanged(const std::string& data)
+{
+    Log::Info("notifyScreenSizeChanged:{}", data);
+    AdsManager::I().NotifyScreenSizeChanged();
+}
 
 void VorqSDKManager::applicationWillResignActive()
 {

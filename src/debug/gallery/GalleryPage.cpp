@@ -1,5 +1,6 @@
 #include "debug/gallery/GalleryPage.h"
 
+#include "debug/gallery/AdsPage.h"
 #include "debug/gallery/CarouselPage.h"
 #include "debug/gallery/EffectsPage.h"
 #include "debug/gallery/HolesPage.h"
@@ -26,7 +27,7 @@ const engine::TypeTable& GalleryPage::All()
         engine::TypeTable table;
         table.Add<LayersPage, ReopenPage, MissingPage, ShapesPage, LanguagesPage>();
         table.Add<RowsPage, HolesPage, CarouselPage, QuestionsPage, TouchPage, LooksPage, PartsPage>();
-        table.Add<SoundsPage, EffectsPage, PlatformPage, PiecesPage>();
+        table.Add<SoundsPage, EffectsPage, PlatformPage, AdsPage, PiecesPage>();
         return table;
     }();
     return pages;

@@ -4,6 +4,10 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
+#include "engine/device/Screen.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "sdk/phone/Phone.h"
 #include "ui/lang/GameFrameWorkLang.h"
 
@@ -32,6 +36,7 @@ void TestAds::OnCreated()
     Phone& phone = *GetObject().GetComponent<Phone>();
     DefineVideos(phone);
     DefineInterstitials(phone);
+    DefineAreas(phone);
     phone.Add("getRemoveAdsState", [this](Phone::Arguments) { return removeAdsState; });
     phone.Add("isOpenRemoveAds", [this](Phone::Arguments) { return removeAdsState == 1; });
     phone.Add("setRemoveAdsStatic", [this](Phone::Arguments) { return removeAdsState = 1, Value(); });
@@ -70,6 +75,8 @@ void TestAds::PlayVideo(const std::string& flag)
 /// A video whose window is gone, with the game that it lay on, wasn't seen.
 void TestAds::Update()
 {
+    const glm::ivec2 size{engine::Screen::Width(), engine::Screen::Height()};
+    if (std::exchange(screen, size) != size && !areas.empty()) Phone::Tell("notifyScreenSizeChanged", "");
     if (!videoFlag) return;
     const double left = videoEnd - engine::Clock::Unscaled();
     if (!video || left <= 0) return EndVideo(video != nullptr);
@@ -103,6 +110,63 @@ void TestAds::ShowInterstitial()
         TestWindow::Open(GameFrameWorkLang::Get("Test.Interstitial"), GameFrameWorkLang::Get("Test.InterstitialText"),
                          {{GameFrameWorkLang::Get("Test.Close"), {this, close}}});
     Phone::Tell("showInterstitialResult", interstitial ? R"({"result":"1"})" : R"({"result":"0"})");
+}
+
+// --- banners, and advertisements inside windows ----------------------------------------------------------------
+
+engine::SceneObject& TestAds::AddArea(const std::vector<int>& rect)
+{
+    if (!canvas) {
+        canvas = &engine::SceneObject::Create("TestAds");
+        engine::World::Get().KeepAcrossScenes(*canvas);
+        canvas->AddComponent<engine::Canvas>().SetTakesPointer(false);
+    }
+    const auto place = [](engine::SceneObject& object, glm::vec2 position, glm::vec2 size) {
+        auto& area = object.AddComponent<engine::RectTransform>();
+        area.SetAnchors({0, 1}, {0, 1});
+        area.SetPivot({0, 1});
+        area.SetAnchoredPosition(position);
+        area.SetSize(size);
+    };
+    engine::SceneObject& area = engine::SceneObject::Create("Area", canvas.Get());
+    place(area, {rect[0], -rect[1]}, {rect[2], rect[3]});
+    area.AddComponent<engine::Image>().SetColor({0.83f, 0.83f, 0.83f, 1});
+    engine::SceneObject& text = engine::SceneObject::Create("Text", &area);
+    place(text, {0, 0}, {rect[2], rect[3]});
+    auto& label = text.AddComponent<engine::Label>();
+    label.SetAutoSize(true);
+    label.SetColor({0.17f, 0.17f, 0.17f, 1});
+    label.SetText(GameFrameWorkLang::Get("Test.Interstitial"));
+    return area;
+}
+
+void TestAds::DefineAreas(Phone& phone)
+{
+    constexpr int kPictureAndFooter = 3, kBannerPart = 14;
+    const auto hideBanner = [this](Phone::Arguments) { return engine::Destroy(banner.Get()), Value(); };
+    phone.Add("hideBannerStatic", hideBanner);
+    phone.Add("showBannerStatic", [=, this](Phone::Arguments) {
+        hideBanner({});
+        const int height = screen.y / kBannerPart;
+        banner = &AddArea({0, screen.y - height, screen.x, height});
+        return Value();
+    });
+    phone.Add("getAdsStatusStatic", [](Phone::Arguments) { return kPictureAndFooter; });
+    phone.Add("showAdsStatic", [this](Phone::Arguments ad) {
+        const int number = areas.empty() ? 1 : areas.rbegin()->first + 1;
+        areas[number] = &AddArea(ad[2].Get<std::vector<int>>());
+        return number;
+    });
+    phone.Add("removeAdsWidgetStatic", [this](Phone::Arguments number) {
+        const auto area = areas.extract(number[0].ToInt());
+        if (area) engine::Destroy(area.mapped().Get());
+        return Value();
+    });
+    phone.Add("setAdsVisibleStatic", [this](Phone::Arguments numberAndVisible) {
+        const auto area = areas.find(numberAndVisible[0].ToInt());
+        if (area != areas.end() && area->second) area->second->SetActive(numberAndVisible[1].ToBool());
+        return Value();
+    });
 }
 
 }  // namespace sdk

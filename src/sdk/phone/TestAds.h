@@ -32,11 +32,17 @@ private:
     void PlayVideo(const std::string& flag);
     void EndVideo(bool seen);
     void ShowInterstitial();
+    void DefineAreas(Phone& phone);
+    /// In pixels, from the upper left corner of the screen.
+    engine::SceneObject& AddArea(const std::vector<int>& rect);
 
     VideoAnswer answer = VideoAnswer::ask;
     std::optional<std::string> videoFlag;  ///< of the video that plays
     double videoEnd = 0;
     engine::Ref<TestWindow> video, interstitial;
+    engine::Ref<engine::SceneObject> canvas, banner;
+    std::map<int, engine::Ref<engine::SceneObject>> areas;  ///< inside windows, by their numbers
+    glm::ivec2 screen{0};
     int removeAdsState = 0;
 };
 std::span<const engine::EnumEntry> EnumNames(TestAds::VideoAnswer);

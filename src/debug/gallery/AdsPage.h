@@ -1,0 +1,36 @@
+#pragma once
+
+#include "debug/gallery/CatStage.h"
+#include "debug/gallery/GalleryPage.h"
+
+namespace sdk {
+class VideoButton;
+}
+
+namespace debug {
+
+/// Every kind of advertisement and of video button, a purchase button, and the rating window in all its styles. The cat
+/// is a video button too.
+class AdsPage : public GalleryPage {
+public:
+    static void Describe(engine::TypeBuilder<AdsPage>& type) { type.Name("Gallery.AdsPage").Base<GalleryPage>(); }
+    bool ShowsScene() const override { return true; }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void Hear(sdk::VideoButton* button, const char* name);
+    void BindPlatformButton();
+    void ShowCat();
+    void SwitchBanner();
+    void Rate();
+
+    engine::Ref<CatStage> stage;
+    bool hasBanner = false;
+    int nativeAd = -1;
+    std::size_t rated = 0;
+};
+
+}  // namespace debug

@@ -1,0 +1,201 @@
+#include "sdk/prompts/EvaluateUI.h"
+
+#include <algorithm>
+
+#include "core/settings/GlobalData.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "sdk/AppUserManager.h"
+#include "sdk/ReportManager.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/lang/GameFrameWorkLang.h"
+#include "ui/windows/UIModule.h"
+
+namespace sdk {
+namespace {
+
+using core::GlobalData;
+using Style = EvaluateUI::EvaluateStyle;
+constexpr auto kAll = engine::SceneObject::Search::All;
+
+constexpr int kDisplays = 3;
+constexpr float kLowestCanvas = 950;  // on which the window keeps its size
+
+std::unique_ptr<EvaluateUI> current;
+
+void Answered()
+{
+    GlobalData::SetIsShowEvaluate(1);
+    core::UserDataPrefs::OnSave();
+}
+
+}  // namespace
+
+EvaluateUI::EvaluateUI(const std::string& value)
+{
+    static const std::map<std::string_view, Style> styles{{"0", Style::Close},        {"1", Style::old},
+                                                          {"2.1", Style::new2Point1}, {"2.4", Style::new2Point4},
+                                                          {"2.5", Style::new2Point5}, {"2.51", Style::new2Point51}};
+    if (const auto found = styles.find(value); found != styles.end()) style = found->second;
+}
+
+void EvaluateUI::ShowEvaluateUI(const std::string& style, engine::SceneObject* view, Closed closed)
+{
+    if (!current || !current->gameObject) current = std::make_unique<EvaluateUI>(style);
+    if (!current->gameObject) current->BuildEvaluateUI(view);
+    if (!current->gameObject) return;
+    current->gameObject->SetActive(true);
+    current->closed = std::move(closed);
+    current->isAnswered = false;
+    current->Report("open" + std::to_string(CountDisplay()));
+}
+
+void EvaluateUI::Forget()
+{
+    if (current && current->gameObject) current->gameObject->Destroy();
+    current.reset();
+}
+
+int EvaluateUI::CountDisplay()
+{
+    GlobalData::CheckNewDay();
+    GlobalData::LastShowEvaluateUIDay = static_cast<int>(GlobalData::Day);
+    const int count = GlobalData::ShowEvaluateUICount + 1;
+    GlobalData::ShowEvaluateUICount = count;
+    if (count >= kDisplays) GlobalData::SetIsShowEvaluate(1);
+    core::UserDataPrefs::OnSave();
+    return count;
+}
+
+// --- the window ------------------------------------------------------------------------------------------------
+
+void EvaluateUI::BuildEvaluateUI(engine::SceneObject* view)
+{
+    if (!view) {
+        const auto original = engine::Assets::Get().BuiltIn<engine::Template>("UI/EvaluateUI");
+        if (!original) return core::CLog::Error("the built-in template is missing: UI/EvaluateUI");
+        view = &engine::SceneObject::Copy(original->Root());
+    }
+    ui::UIModule& windows = ui::UIModule::I();
+    view->SetParent(&windows._GetUINode(engine::EnumName(ui::EUINode::UIMessage)), engine::Keep::LocalPlace);
+    initGameObject(*view);
+    if (!rectTransform) return;
+    rectTransform->Fill();
+    view->transform.SetLocalScale(glm::vec3(std::min(1.0f, rectTransform->Height() / kLowestCanvas)));
+}
+
+void EvaluateUI::Awake()
+{
+    for (const char* layout : {"Old", "New", "XunWenpingjia"}) Activate(layout, false);
+    if (style == Style::old) return BindOld();
+    style == Style::new2Point51 ? BindQuestion() : BindStars();
+}
+
+void EvaluateUI::BindOld()
+{
+    Activate("Old", true);
+    On("btnUnLike", nullptr, [this] {
+        Report("feedback");
+        AppUserManager::ShowFeedback();
+        Answered();
+        Close();
+    });
+    On("btnWait", nullptr, [this] {
+        Report("close");
+        Close();
+    });
+    On("btnGoEvaluate", nullptr, [this] {
+        Report("like");
+        RateAndClose();
+    });
+}
+
+void EvaluateUI::BindQuestion()
+{
+    Activate("XunWenpingjia", true);
+    if (auto* title = Get<engine::Label>("XwTitle"))
+        title->SetText(ui::GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
+    On("btnXwNo", "EvaluateUI.xunwenNo", [this] { Close(); });
+    On("btnXwGoEvaluate", "EvaluateUI.xunwenYes", [this] { RateAndClose(); });
+}
+
+void EvaluateUI::BindStars()
+{
+    Activate("New", true);
+    for (const auto& [name, key] : {std::pair{"New_title", "EvaluateUI.Title"}, {"New_Des", "EvaluateUI.Des"}})
+        if (auto* text = Get<engine::Label>(name)) text->SetText(ui::GameFrameWorkLang::Get(key));
+    On("NewBtnFasle", "EvaluateUI.False", [this] { Close(); });
+    On("NewBtnTrue", "EvaluateUI.True", [this] {
+        AppUserManager::ShowFeedback();
+        Close();
+    });
+    On("NewBtnNext", "EvaluateUI.Ignore", [this] {
+        Report("close");
+        Close();
+    });
+    for (const char* later : {"NewBtnTrue", "NewBtnFasle", "Choise"}) Activate(later, false);
+    const engine::SceneObject* stars = Get("NoChoise");
+    if (!stars) return;
+    for (engine::Button* star : stars->GetComponentsBelow<engine::Button>(kAll)) {
+        const int count = static_cast<int>(engine::ParseInteger(star->GetObject().Name()).value_or(0));
+        star->onClick.Add({this, [this, count] { OnStarClicked(count); }});
+    }
+}
+
+void EvaluateUI::On(const char* name, const char* textKey, Closed clicked)
+{
+    auto* button = Get<engine::Button>(name);
+    if (!button) return;
+    if (textKey)
+        if (auto* label = button->GetObject().GetComponentBelow<engine::Label>(kAll))
+            label->SetText(ui::GameFrameWorkLang::Get(textKey));
+    ui::UIExtension::AddClick(button, {this, std::move(clicked)});
+}
+
+void EvaluateUI::Activate(const char* name, bool on) const
+{
+    if (engine::SceneObject* object = Get(name)) object->SetActive(on);
+}
+
+// --- answers ---------------------------------------------------------------------------------------------------
+
+void EvaluateUI::OnStarClicked(int stars)
+{
+    if (std::exchange(isAnswered, true)) return;
+    Answered();
+    Report("click" + std::to_string(stars));
+    const int enough = style == Style::new2Point5 ? 5 : style == Style::new2Point1 ? 1 : 4;
+    stars >= enough ? RateAndClose() : ShowChosen(stars);
+}
+
+void EvaluateUI::ShowChosen(int stars) const
+{
+    if (const engine::SceneObject* chosen = Get("Choise")) {
+        const auto images = chosen->GetComponentsBelow<engine::Image>(kAll);
+        for (std::size_t i = 0; i < images.size(); ++i) images[i]->GetObject().SetActive(static_cast<int>(i) < stars);
+    }
+    for (const char* now : {"Choise", "NewBtnTrue", "NewBtnFasle"}) Activate(now, true);
+    Activate("NewBtnNext", false);
+}
+
+void EvaluateUI::RateAndClose()
+{
+    Answered();
+    AppUserManager::ShowEvaluate();
+    Close();
+}
+
+void EvaluateUI::Close() const
+{
+    gameObject->SetActive(false);
+    closed();
+}
+
+void EvaluateUI::Report(const std::string& label) const
+{
+    if (style == Style::old) ReportManager::ReportEvent("pingjia", label, 0);
+    if (style == Style::new2Point4 || style == Style::new2Point5 || style == Style::new2Point1)
+        ReportManager::ReportEvent("xingpinjia", label, 0);
+}
+
+}  // namespace sdk

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "ui/view/UIObject.h"
+
+namespace sdk {
+
+/// Asks the player for a rating. Who likes the game is led to the shop's page, who doesn't may say why.
+class EvaluateUI : public ui::UIObject {
+public:
+    enum class EvaluateStyle { Close, old, new2Point4, new2Point5, new2Point51, new3Point4, new3Point5, new2Point1 };
+    using Closed = engine::Callback<void()>;
+
+    /// The one window, in the style in which it was first opened. Without a view it makes its own.
+    static void ShowEvaluateUI(const std::string& style, engine::SceneObject* view, Closed closed);
+    /// The next one begins anew, in any style.
+    static void Forget();
+    /// There are three in all, one a day.
+    static int CountDisplay();
+
+    explicit EvaluateUI(const std::string& style);
+
+private:
+    void BuildEvaluateUI(engine::SceneObject* view);
+    void Awake() override;
+    void BindOld();
+    void BindQuestion();
+    void BindStars();
+    void OnStarClicked(int stars);
+    void ShowChosen(int stars) const;
+
+    void On(const char* button, const char* textKey, Closed clicked);
+    void Report(const std::string& label) const;
+    void RateAndClose();
+    void Close() const;
+    void Activate(const char* name, bool on) const;
+
+    EvaluateStyle style = EvaluateStyle::new2Point5;
+    Closed closed;
+    bool isAnswered = false;  ///< this time
+};
+
+}  // namespace sdk

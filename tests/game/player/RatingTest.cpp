@@ -1,0 +1,40 @@
+#include "core/settings/GlobalData.h"
+#include "game/shop/ShopStage.h"
+#include "sdk/AppUserManager.h"
+
+namespace game {
+namespace {
+
+constexpr double kDay = 86'400;
+
+/// On the uppermost layer; none if it doesn't show.
+engine::Button* Find(std::string_view name)
+{
+    for (engine::Button* button : ui::UIModule::I()._GetUINode("UIMessage").GetComponentsBelow<engine::Button>())
+        if (button->GetObject().Name() == name) return button;
+    return nullptr;
+}
+
+TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
+{
+    Open();
+    int closed = 0;
+    const auto ask = [&] { return sdk::AppUserManager::ShowEvaluate_M([&] { ++closed; }); };
+    for (int day = 0; day < 3; ++day) {
+        SCOPED_TRACE(day);
+        EXPECT_TRUE(ask());
+        EXPECT_FALSE(ask());
+        ASSERT_TRUE(Find("NewBtnNext"));
+        if (day < 2) Find("NewBtnNext")->onClick();
+        EXPECT_EQ(core::GlobalData::ShowEvaluateUICount, day + 1);
+        run->Frame(kDay);
+    }
+    Find("3")->onClick();
+    EXPECT_TRUE(Find("NewBtnTrue")) << "who gives few stars may say why, on the last day too";
+    Find("NewBtnFasle")->onClick();
+    EXPECT_EQ(closed, 3);
+    EXPECT_FALSE(ask());
+}
+
+}  // namespace
+}  // namespace game
