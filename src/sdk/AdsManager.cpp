@@ -111,11 +111,11 @@ engine::Task<> AdsManager::PauseForInterst()
 {
     Log::Info("暂停游戏---开始");
     const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
-    if (events) events->GetObject().SetActive(false);
+    if (events) events->SetEnabled(false);
     Clock::SetTimeScale(0);
     co_await engine::UnscaledSeconds(kInterstitialPause);
     Clock::SetTimeScale(1);
-    if (events) events->GetObject().SetActive(true);
+    if (events) events->SetEnabled(true);
     Log::Info("激活游戏---开始 ");
 }
 

@@ -30,9 +30,11 @@ void ModelVideoBtn::OnVideoButtonStatus(core::MessageArgs status)
     if (text == "2") SetButtonState(BtnState::Active);
 }
 
+void ModelVideoBtn::OnColliderPressed() { isCovered = core::Utils::IsClickOnUI(); }
+
 void ModelVideoBtn::OnColliderClicked()
 {
-    if (!UseThisMousDwon || core::Utils::IsClickOnUI()) return;
+    if (!UseThisMousDwon || isCovered) return;
     engine::Log::Info("点击模型");
     ClickVideoBtn();
 }

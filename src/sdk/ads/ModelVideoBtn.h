@@ -16,6 +16,7 @@ public:
     void OnCreated() override { Wake(); }
     void OnEnabled() override { BeginOffer(); }
     void Start() override;
+    void OnColliderPressed() override;
     void OnColliderClicked() override;
 
 protected:
@@ -26,6 +27,7 @@ private:
     void OnVideoButtonStatus(core::MessageArgs status);
 
     bool UseThisMousDwon = true;  ///< clicks on the thing itself count
+    bool isCovered = false;       ///< a window lay over it when it was pressed
     core::MessageListeners listeners;
 };
 
