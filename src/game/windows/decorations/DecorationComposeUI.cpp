@@ -54,6 +54,7 @@ engine::Task<> DecorationComposeUI::PlayRevealSequence()
     const auto* moves = gameObject->GetComponentBelow<engine::ClipPlayer>();
     const auto clip = moves ? moves->Clip() : nullptr;
     if (clip && !clip->events.empty()) co_await engine::Seconds(clip->events[0].time);
+    if (!gameObject) co_return;
     Get("ContentStage2")->SetActive(true);
     SetItemData(cells[0], result->product);
 }

@@ -171,6 +171,7 @@ engine::Task<> DecorationUI::RefreshSoon()
 void DecorationUI::Refresh()
 {
     isStale = false;
+    if (!gameObject) return;  // it isn't there yet, or has gone
     const DecorationControl& decorations = DecorationControl::I();
     const auto marked = decorations.DecorationTipsType();
     for (std::size_t i = 0; i < equipSlotItems.size(); ++i) {
