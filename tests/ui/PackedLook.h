@@ -22,6 +22,7 @@ public:
             fs::create_directories(copy / part);
             fs::copy(content / part, copy / part, fs::copy_options::recursive);
         }
+        fs::remove(copy / "Resources/UI/TestWindow.prefab.json");  // stands in a layer above
         fs::copy(content / "look.json", copy / "look.json");
         EXPECT_THAT(packer::Pack(copy, folder / "packed", "Look").mistakes, testing::IsEmpty());
         engine::Paths::Set({.data = folder / "packed", .streamingAssets = folder / "packed"});
