@@ -16,7 +16,9 @@
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
 #include "game/shop/machines/CookingEvents.h"
+#include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/machines/MoonDoor.h"
 #include "game/shop/map/CameraAdjust.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/map/MapRules.h"
@@ -70,8 +72,8 @@ void AddGameContent(engine::ContentTypes& types)
                          UnderAgeLimitLevel>();
     types.components.Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, DecorationDisplay,
                          InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-                         DonotDestory, GoldTip, FishBasketCookingEvent, AICustom, AnimationPlayable, TouchImage,
-                         LongPressButton, CustomButtonAnimation, ScreenAdjust>();
+                         DonotDestory, GoldTip, FishBasketCookingEvent, FruitFoodGrow, MoonDoor, AICustom,
+                         AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust>();
     types.components.Add<Station, Island, Mount, TransPort>();
     AddGameTables();
     AddMapRules(types);

@@ -1,20 +1,23 @@
+#include "engine/scene/World.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/activities/ActivityControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/machines/FruitFoodGrow.h"
+#include "game/shop/machines/MoonDoor.h"
 #include "game/windows/activities/ActivityEventUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
 
-constexpr int kBeach = 1001, kBar = 100101;
+constexpr int kBeach = 1001, kBar = 100101, kMoon = 1002, kMelons = 100201, kBehindTheDoor = 100209;
 
 class ActivityVisitTest : public ShopStage {
 protected:
-    void Visit()
+    void Visit(int activity)
     {
-        ActivityControl::I().GMBegin(kBeach);
-        ASSERT_TRUE(run->RunUntil([] { return IsIn(kBeach); }));
+        ActivityControl::I().GMBegin(activity);
+        ASSERT_TRUE(run->RunUntil([=] { return IsIn(activity); }));
     }
     static bool IsIn(int level) { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }
     static ui::BaseUI* Notice() { return ui::UIModule::I().GetUI<ActivityEventUI>(); }
@@ -24,7 +27,7 @@ protected:
 TEST_F(ActivityVisitTest, AnActivityThatIsOverEndsWhenItsShopIsLeft)
 {
     Open();
-    Visit();
+    Visit(kBeach);
     PlayerDataControl::I().AddGold("5000");
     LevelUp(kBar);
     ActivityControl::I().GMResetActivityTime(0);
@@ -57,6 +60,27 @@ TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopS
     Open();
     EXPECT_TRUE(IsIn(1));
     EXPECT_LT(engine::BigInteger::Parse(Purse()).value_or(0), 5000);
+}
+
+TEST_F(ActivityVisitTest, OnTheMoonADoorOpensForWhatIsBehindItAndServedFruitGrowsAgain)
+{
+    Open();
+    Visit(kMoon);
+    PlayerDataControl::I().AddGold("100000");
+    const std::vector<MoonDoor*> doors = engine::World::Get().FindComponents<MoonDoor>();
+    ASSERT_EQ(doors.size(), 1u);
+    LevelUp(kMelons);
+    EXPECT_FALSE(doors[0]->Clip());
+    LevelUp(kBehindTheDoor);
+    EXPECT_TRUE(doors[0]->Clip());
+
+    const auto isGrowing = [] {
+        return std::ranges::any_of(engine::World::Get().FindComponents<FruitFoodGrow>(),
+                                   [](const auto* fruit) { return fruit->GetTransform().LocalScale().x < 0.5f; });
+    };
+    EXPECT_FALSE(isGrowing());
+    EXPECT_TRUE(run->RunUntil(isGrowing));
+    EXPECT_TRUE(run->RunUntil([&] { return !isGrowing(); }));
 }
 
 }  // namespace

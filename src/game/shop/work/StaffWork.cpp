@@ -7,7 +7,9 @@
 #include "game/base/GameSound.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/orders/Order.h"
 #include "game/shop/orders/OrderControl.h"
 #include "game/shop/orders/PartyOrders.h"
@@ -149,6 +151,8 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (co_await Rounded(seconds, token)) co_return;
     seat.table.HideEffect(true);
+    if (auto* fruit = seat.table.GetObject().GetComponentBelow<FruitFoodGrow>())
+        fruit->Grow(KitchenwareControl::I().FruitFoodPickingTime);
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
 }
