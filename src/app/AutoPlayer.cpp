@@ -19,6 +19,7 @@ namespace app {
 namespace {
 
 constexpr double kTap = 0.1, kSlide = 0.5, kHold = 2, kPause = 0.8;  // seconds
+constexpr float kRoomForPanel = 0.36f;                               // of the picture, below a machine
 
 glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 {
@@ -143,15 +144,15 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
         if (!cheapest || price <= cheapest->NextCost()) return Touch{MiddleOf(*button), kTap};
     }
     if (!cheapest) return std::nullopt;
-    if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
+    const glm::vec3 place = cheapest->GetTransform().Position();
+    if (openPanel && tapped == cheapest && IsInPicture(place, kRoomForPanel)) return Touch{MiddleOf(*openPanel), kHold};
     tapped = cheapest;
-    return OnMap(cheapest->GetTransform().Position());
+    return OnMap(place);
 }
 
 std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
 {
     const glm::vec2 target = InShop(place);
-    constexpr float kRoomForPanel = 0.36f;
     if (IsInPicture(place, kRoomForPanel)) return Touch{target, kTap};
     const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
     const glm::vec2 middle = camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));

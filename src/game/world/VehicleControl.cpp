@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "game/base/GameNames.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/world/vehicles/AirShipVehicle.h"
 #include "game/world/vehicles/Shark.h"
 #include "game/world/vehicles/Whale.h"
 
@@ -35,10 +36,15 @@ std::unique_ptr<BaseVehicle> CreateVehicle(VehicleType type, engine::SceneObject
             return std::make_unique<Shark>(object);
         case VehicleType::Whale:
             return std::make_unique<Whale>(object);
-        default:
-            object.Destroy();
-            return nullptr;
+        case VehicleType::AirShipV1:
+            return std::make_unique<AirShipVehicle>(object, kAirShipV1);
+        case VehicleType::AirShipV2:
+            return std::make_unique<AirShipVehicle>(object, kAirShipV2);
+        case VehicleType::UFO:
+            return std::make_unique<AirShipVehicle>(object, kUFO);
     }
+    object.Destroy();
+    return nullptr;
 }
 
 bool IsOpen(int machineId)

@@ -4,6 +4,7 @@
 #include "game/shop/ShopStage.h"
 #include "game/world/VehicleControl.h"
 #include "game/world/islands/Mount.h"
+#include "game/world/vehicles/AirShipVehicle.h"
 
 namespace game {
 namespace {
@@ -159,6 +160,44 @@ TEST_F(Vehicles, FasterMountsShortenTheRideByTheirFactor)
     const double usual = ride();
     core::MsgDispatcher::SendMessage(GlobalEventType::VehicleSpeedAddition, 1.0f);
     EXPECT_NEAR(ride(), usual / 2, 0.05);
+}
+
+TEST_F(Vehicles, AirshipsLandLetEverybodyOutWaitForTheLastAndTakeOff)
+{
+    constexpr std::pair<VehicleType, int> kShips[] = {
+        {VehicleType::AirShipV1, 2}, {VehicleType::AirShipV2, 6}, {VehicleType::UFO, 8}};
+    GameRun& game = OpenBeach();
+    VehicleControl::I().Clear();  // nobody else sits at the table for riders
+    engine::SceneObject& way = engine::SceneObject::Create("Way");
+    way.transform.SetPosition({-8, 5, -14});
+    for (const float x : {-8.0f, -4.0f, 0.0f}) {
+        engine::SceneObject& bend = engine::SceneObject::Create("Bend", &way);
+        bend.transform.SetPosition({x, 5, x == 0 ? -10.0f : -14.0f});
+    }
+    auto info = std::make_shared<StationInfo>();
+    info->SpecialTable = {1};
+    const glm::vec3 start{-8, 5, -14}, pad{0, 0, -10};
+    for (const auto& [type, seats] : kShips) {
+        auto vehicle = VehicleControl::I().GetVehicle(type);
+        ASSERT_TRUE(game.RunUntil([&] { return vehicle.Done(); }));
+        const std::unique_ptr<BaseVehicle> ship = vehicle.Take();
+        ASSERT_TRUE(ship) << int(type);
+        EXPECT_EQ(ship->MaxSeatCount, seats);
+        dynamic_cast<AirShipVehicle&>(*ship).SetData(&way.AddComponent<engine::FlyPath>(), info);
+        ship->TryUpdateSeatCount(2);
+        bool isFull = false;
+        ship->SetOrderCompletedCallback([&] { isFull = true; });
+
+        ship->OnStartEnterStation();
+        engine::Task<> landing = ship->MoveTo(start, pad);
+        ASSERT_TRUE(game.RunUntil([&] { return landing.Done(); }, 20)) << int(type);
+        ship->OnEnterStation();
+        EXPECT_TRUE(game.RunUntil([] { return RidersOnTheirFeet() == 2; }, 10));
+        EXPECT_TRUE(game.RunUntil([&] { return isFull; }, 400)) << int(type);
+        EXPECT_EQ(RidersOnTheirFeet(), 0);
+        engine::Task<> leaving = ship->MoveTo(pad, start);
+        EXPECT_TRUE(game.RunUntil([&] { return leaving.Done(); }, 20));
+    }
 }
 
 TEST_F(Vehicles, NothingStaysBehindWhenTheBeachIsLeftInTheMiddle)

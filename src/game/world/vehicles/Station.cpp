@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "game/world/VehicleControl.h"
+#include "game/world/vehicles/AirShipVehicle.h"
 
 namespace game {
 
@@ -24,6 +25,8 @@ engine::Task<> Station::Open()
     if (!vehicle) co_return;
     vehicle->SetOrderCompletedCallback(engine::Callback<void()>(this, [this] { ExistStation(); }));
     vehicle->SetVehicleState(false);
+    if (auto* ship = dynamic_cast<AirShipVehicle*>(vehicle.get()))
+        ship->SetData(GetObject().GetComponentBelow<engine::FlyPath>(), stationInfo);
 }
 
 engine::Task<> Station::EnterStation()

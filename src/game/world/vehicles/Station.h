@@ -1,19 +1,9 @@
 #pragma once
 
-#include "engine/assets/Asset.h"
-#include "game/base/ExtensionMethod.h"
 #include "game/world/vehicles/BaseVehicle.h"
+#include "game/world/vehicles/StationInfo.h"
 
 namespace game {
-
-/// What a station tells its airship.
-class StationInfo : public engine::Asset {
-public:
-    static void Describe(engine::TypeBuilder<StationInfo>& type);
-    std::vector<int> SpecialTable;  ///< where its guests sit, the preferred ones first; empty: anywhere
-    game::VehicleDir VehicleDir = game::VehicleDir::Up;
-    game::TakeOffDir TakeOffDir = game::TakeOffDir::None;
-};
 
 /// A station as `VehicleControl` sees it.
 class IStation {
