@@ -310,8 +310,9 @@ void IIap::OnRestoreResult(const std::vector<PlatformOrder>& orders)
     const auto report = ReportManager::I().GetNewReportJsonData<report::resume_success>();
     report->sku = fmt::format("{}", fmt::join(ids, "~"));
     ReportManager::I().NewReport(*report);
-    for (const PlatformOrder& order : orders) DeliverProduct(order.productID, CommdityChannel::RestoreOrders);
-    SDKToolManager::ShowToast(GameFrameWorkLang::Get(TextKey::IapRestoreSuc));
+    bool isBack = false;
+    for (const PlatformOrder& order : orders) isBack |= DeliverProduct(order.productID, CommdityChannel::RestoreOrders);
+    if (isBack) SDKToolManager::ShowToast(GameFrameWorkLang::Get(TextKey::IapRestoreSuc));
 }
 
 // --- subscriptions ---------------------------------------------------------------------------------------------
