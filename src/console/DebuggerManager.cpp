@@ -97,12 +97,12 @@ public:
         }
         const int place = PlaceOf(parts.rest);
         if (place < 0) return false;
-        const std::shared_ptr<IDebuggerWindow> window = children[place].window;
+        last = children[place].window;
         children.erase(children.begin() + place);
         // Whoever is chosen stays so; the first page takes the place of one that goes.
         if (place == selected) selected = 0;
         if (place < selected) --selected;
-        window->Shutdown();
+        last->Shutdown();
         NameAll();
         return true;
     }
@@ -141,6 +141,7 @@ private:
     std::vector<Child> children;
     std::vector<std::string> names;
     int selected = 0;
+    std::shared_ptr<IDebuggerWindow> last;  ///< to go: one of its own buttons may have ended it
 };
 
 DebuggerWindowGroup& AsGroup(IDebuggerWindowGroup& root) { return static_cast<DebuggerWindowGroup&>(root); }
