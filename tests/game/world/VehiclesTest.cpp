@@ -57,6 +57,35 @@ struct FakeStation : engine::Tracked, IStation {
     int calls = 0;
 };
 
+/// The usual road for all loads, on which one template is missing.
+struct LoadsWithoutShark : resources::UILoads {
+    Handle LoadAsset(const std::string& path, Loaded loaded) override
+    {
+        const bool isShark = path.find("Shark") != std::string::npos;
+        return first->LoadAsset(isShark ? "Prefabs/Activity01/NoShark.prefab" : path, std::move(loaded));
+    }
+    Handle LoadScene(const std::string& name, Loaded loaded) override
+    {
+        return first->LoadScene(name, std::move(loaded));
+    }
+    std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return first->FindLoaded(path); }
+    UILoads* first = &UILoads::Get();
+};
+
+TEST_F(Vehicles, AMissingTemplateIsNamedOnceAndTheOthersComeAllTheSame)
+{
+    GameRun& game = Open();
+    LoadsWithoutShark loads;
+    core::Port<resources::UILoads>::Install(&loads);
+    GoTo(kBeach);
+    EXPECT_FALSE(StationOf("Shark").Vehicle());
+    EXPECT_EQ(VehicleControl::I().CarryCustomer(9), 5);
+    game.RunFor(5);
+    EXPECT_EQ(StationOf("Whale").Vehicle()->CustomerCount(), 4);
+    EXPECT_THAT(log.TakeErrors(), testing::ElementsAre(testing::HasSubstr("noshark")));
+    core::Port<resources::UILoads>::Install(loads.first);
+}
+
 TEST_F(Vehicles, GuestsFillOneVehicleAfterTheOther)
 {
     Open();
