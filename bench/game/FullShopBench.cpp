@@ -10,6 +10,9 @@
 #include "engine/render/GraphicsDevice.h"
 #include "game/FullShop.h"
 #include "game/flow/Census.h"
+#include "game/progression/boosts/ShopBuffControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/shop/coins/GoldTipControl.h"
 
 namespace game {
 namespace {
@@ -34,6 +37,19 @@ void FullShopWithoutPlatform(benchmark::State& state)
 }
 BENCHMARK(FullShopWithoutPlatform)->Unit(benchmark::kMicrosecond);
 
+/// All timers of the head-up display run, and ten coins lie on the tables.
+void StartEverything()
+{
+    ShopBuffControl& buffs = ShopBuffControl::I();
+    buffs.AddNewEarnsBuff();
+    buffs.AddEarnTime(ShopBoosterType::Earn2);
+    buffs.AddEarnTime(ShopBoosterType::Earn5);
+    ShopPublicityControl::I().StartPublicity(101);
+    buffs.GMSetAddition(ShopBuffType::GoldTip, {100, 1});
+    for (int i = 0; i < 10; ++i) GoldTipControl::I().GetGoldTip(100, {i - 5, 0, i % 2});
+    buffs.GMSetAddition(ShopBuffType::GoldTip, {});
+}
+
 /// As in a window on a phone.
 void FullShopDrawn(benchmark::State& state)
 {
@@ -41,6 +57,7 @@ void FullShopDrawn(benchmark::State& state)
     FullShop shop;
     engine::SceneRenderer::Get().SetScreen(&device.Screen());
     shop.run.draws = true;
+    StartEverything();
     shop.run.RunFor(1.5);  // compiles the shaders, and merges what stands still
     engine::Player::Cost sum;
     int drawCalls = 0;
@@ -103,17 +120,16 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
     return sum;
 }
 
-/// The first hour builds the shop up; from then on nothing grows, but for one more guest on the busiest minute yet.
+/// After some hours all shops are full; from then on nothing grows, but for one more guest on the busiest minute yet.
 void Day(benchmark::State& state)
 {
     constexpr double kMostGrowth = 0.02;
     for (auto _ : state) {
         QuietGame game;
         app::AutoPlayer player;
-        PlayHour(game.run, player);
-        const Held before = PlayHour(game.run, player);
-        Held after{};
-        for (int hour = 3; hour <= 24; ++hour) after = PlayHour(game.run, player);
+        Held before{}, after{};
+        for (int hour = 1; hour <= 5; ++hour) before = PlayHour(game.run, player);
+        for (int hour = 6; hour <= 24; ++hour) after = PlayHour(game.run, player);
         for (std::size_t i = 0; i < before.size(); ++i) {
             state.counters[kHeld[i]] = after[i];
             if (after[i] > before[i] * (1 + kMostGrowth) && after[i] > before[i] + 1)

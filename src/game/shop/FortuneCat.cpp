@@ -58,16 +58,11 @@ void FortuneCat::OnDispose()
     ControlBase::OnDispose();
 }
 
-void FortuneCat::Clear()
-{
-    HideFortuneCat();
-    WaitForNext();
-}
-
 // --- a visit ---------------------------------------------------------------------------------------------------
 
 void FortuneCat::WaitForNext(float seconds)
 {
+    HideFortuneCat();
     visit.Cancel();
     visit = {};
     Visit(seconds > 0 ? seconds : refreshTime, visit.Token());
@@ -83,7 +78,7 @@ engine::Task<> FortuneCat::Visit(float wait, engine::CancelToken token)
     if (token.Cancelled() || !cat) co_return;
     Show();
     if (co_await engine::Seconds(showTime, token)) co_return;
-    Clear();
+    WaitForNext();
 }
 
 bool FortuneCat::CanCome() const
@@ -166,7 +161,7 @@ void FortuneCat::ShowFortuneCarUI() const { ui::UIModule::I().Open("Game.UI.Shop
 
 void FortuneCat::FortuneCatRewardCallBack(const FortuneCatReward& shown)
 {
-    Clear();
+    WaitForNext();
     FlyPropData flight{.startPos = glm::vec3(0)};
     if (shown.isDiamond) {
         flight.propNum = shown.diamonds;

@@ -26,7 +26,7 @@ class FortuneCat : public core::ControlBase<FortuneCat>, public ISceneClickContr
 public:
     void OnInit() override;
     void OnDispose() override;
-    void Clear();  ///< the shop is left
+    void Clear() { WaitForNext(); }  ///< the shop is left
 
     void ShowFortuneCarUI() const;
     /// The window's reward was claimed: it flies to its counter, and the cat goes.
@@ -34,14 +34,14 @@ public:
     void HideFortuneCat();
     bool IsShown() const { return cat && cat->ActiveSelf(); }
 
-    void GMShowFortuneCat(float seconds) { WaitForNext(seconds); }  ///< 0: after the usual time
-    void GMHideFortuneCat() { Clear(); }
+    void GMShowFortuneCat(float seconds) { WaitForNext(seconds); }
+    void GMHideFortuneCat() { WaitForNext(); }
 
     std::string_view GameSceneClickTag() const override { return GameTags::FortuneCat; }
     void OnClickCallback(engine::SceneObject&) override { ShowFortuneCarUI(); }
 
 private:
-    void WaitForNext(float seconds = 0);
+    void WaitForNext(float seconds = 0);  ///< 0: the usual time
     engine::Task<> Visit(float wait, engine::CancelToken token);
     bool CanCome() const;
     engine::Task<> BringCat();

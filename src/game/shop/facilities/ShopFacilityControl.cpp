@@ -14,7 +14,6 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
-#include "resources/UILoads.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -168,20 +167,18 @@ std::pair<std::string, std::string> ShopFacilityControl::GetIconResPath(const Sh
 
 std::string ShopFacilityControl::GetShopFacilityIconResPath(ShopFacilityType type) const
 {
-    if (facilityIcons)
-        for (const ShopFacilityIconData& icon : facilityIcons->shopFacilityIconDatas)
+    const auto icons = facilityIcons ? facilityIcons->Get<ShopFacilityScriptObject>() : nullptr;
+    if (icons)
+        for (const ShopFacilityIconData& icon : icons->shopFacilityIconDatas)
             if (icon.shopFacilityType == type) return icon.icon;
     return "";
 }
 
 void ShopFacilityControl::LoadIcons(int chapter)
 {
-    facilityIcons = nullptr;
-    const auto take = [this](const std::shared_ptr<resources::LoadHandle>& load) {
-        facilityIcons = load->Get<ShopFacilityScriptObject>();
-    };
-    resources::UILoads::Get().LoadAsset(engine::Format("SO/ShopFacilityIcon/ShopFacilitySo{0}.asset", chapter),
-                                        {this, take});
+    if (facilityIcons) facilityIcons->Release();
+    const std::string path = engine::Format("SO/ShopFacilityIcon/ShopFacilitySo{0}.asset", chapter);
+    facilityIcons = resources::UILoads::Get().LoadAsset(path);
 }
 
 void ShopFacilityControl::OnChapterChanged(core::MessageArgs arguments) { LoadIcons(arguments[1].Get<int>()); }

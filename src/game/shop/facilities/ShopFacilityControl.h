@@ -6,6 +6,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/base/BigInteger.h"
 #include "game/shop/facilities/ShopFacilities.h"
+#include "resources/UILoads.h"
 
 namespace game {
 
@@ -54,7 +55,7 @@ private:
 
     std::vector<std::unique_ptr<BaseShopFacility>> facilityStrategies;
     std::vector<ShopFacilityConfig> pendingFacilities;
-    std::shared_ptr<ShopFacilityScriptObject> facilityIcons;
+    std::shared_ptr<resources::LoadHandle> facilityIcons;
 };
 
 }  // namespace game
