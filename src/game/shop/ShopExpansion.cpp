@@ -1,6 +1,5 @@
 #include "game/shop/ShopExpansion.h"
 
-#include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
@@ -47,7 +46,6 @@ bool ShopExpansion::IsCanShopExpand() const
 bool ShopExpansion::Expand()
 {
     if (!IsCanShopExpand() || LevelControl::I().IsChanging()) return false;
-    core::CLog::Log("扩张");
     PlaySound(GameSound::NewShop);
     AddExpandReward(Numbers(LevelControl::I().CurLevelConfig()->ExpandReward));
     LevelControl::I().Relax_LevelPass();
