@@ -123,7 +123,7 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
 /// After some hours all shops are full; from then on nothing grows, but for one more guest on the busiest minute yet.
 void Day(benchmark::State& state)
 {
-    constexpr double kMostGrowth = 0.02;
+    constexpr double kMostGrowth = 0.02, kOneMoreGuest = 5;  // with its bubbles, its payment and a coin
     for (auto _ : state) {
         QuietGame game;
         app::AutoPlayer player;
@@ -132,7 +132,7 @@ void Day(benchmark::State& state)
         for (int hour = 6; hour <= 24; ++hour) after = PlayHour(game.run, player);
         for (std::size_t i = 0; i < before.size(); ++i) {
             state.counters[kHeld[i]] = after[i];
-            if (after[i] > before[i] * (1 + kMostGrowth) && after[i] > before[i] + 1)
+            if (after[i] > before[i] * (1 + kMostGrowth) && after[i] > before[i] + kOneMoreGuest)
                 state.SkipWithError(fmt::format("{} grew from {} to {}", kHeld[i], before[i], after[i]).c_str());
         }
     }
