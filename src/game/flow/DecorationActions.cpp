@@ -1,6 +1,7 @@
 #include "game/flow/DecorationActions.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -77,6 +78,23 @@ void OpenBox(const Arguments& arguments)
     const auto box = BoxKind(arguments);
     const auto drawn = box ? DecorationDrops::ProduceDecoration(*box) : std::nullopt;
     if (drawn) engine::Log::Info("box {}: {}", arguments[0], drawn->ToText());
+}
+
+void DrawBoxes(const Arguments& arguments)
+{
+    const auto box = BoxKind(arguments);
+    const int count = Number(arguments, 1, 1);
+    std::map<DecorationQuality, int> drawn;
+    int withoutLegend = 0, wait = 0, longestWait = 0;
+    for (int i = 0; box && i < count; ++i) {
+        const DecorationQuality quality = DecorationDrops::DrawQuality(*box, withoutLegend);
+        ++drawn[quality];
+        longestWait = std::max(longestWait, ++wait);
+        if (quality == DecorationQuality::Legend) wait = 0;
+    }
+    for (const auto& [quality, times] : drawn)
+        engine::Log::Info("boxes: quality {}: {:.1f} %", static_cast<int>(quality), 100.0 * times / count);
+    if (box) engine::Log::Info("boxes: at most {} for a legend", longestWait);
 }
 
 void PrintDecorations()

@@ -10,6 +10,7 @@ void GainPieces(const std::vector<std::string>& arguments);
 void WearPiece(const std::vector<std::string>& arguments);
 void GainKeys(const std::vector<std::string>& arguments);
 void OpenBox(const std::vector<std::string>& arguments);
-void PrintDecorations();  ///< what is worn and what it brings
+void DrawBoxes(const std::vector<std::string>& arguments);  ///< only to see the odds
+void PrintDecorations();                                    ///< what is worn and what it brings
 
 }  // namespace game

@@ -192,6 +192,7 @@ void AddGameActions(engine::Actions& actions)
     add("wear", "ID|none: puts on the best piece with this id, or takes all off", &WearPiece);
     add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);
     add("box", "KIND: pays for a box and opens it", &OpenBox);
+    add("boxes", "KIND COUNT: draws so many, without price or gain, and prints the odds", &DrawBoxes);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
     add("journey", "FROM TO: only the way between two chapters", &Travel);
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);

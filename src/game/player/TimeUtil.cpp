@@ -16,6 +16,8 @@ namespace {
 constexpr std::int64_t kDay = 86400;
 constexpr std::int64_t kMidnight = 57600;  // of UTC+8, seen from UTC
 
+std::int64_t UntilMidnight(std::int64_t time) { return kDay - (time - kMidnight) % kDay; }
+
 }  // namespace
 
 std::int64_t TimeUtil::GetTimeTicks()
@@ -40,15 +42,11 @@ bool TimeUtil::CheckAcrossInterval(std::int64_t start, int interval, int& remain
 int TimeUtil::CheckAcrossDays(std::int64_t start, std::int64_t end)
 {
     if (end == 0) end = GetTimeTicks();
-    const std::int64_t untilFirst = kDay - (start - kMidnight) % kDay;
-    const std::int64_t rest = end - start - untilFirst;
+    const std::int64_t rest = end - start - UntilMidnight(start);
     return rest < 0 ? 0 : static_cast<int>(1 + rest / kDay);
 }
 
-int TimeUtil::RestTimeTodayFromNow()
-{
-    return static_cast<int>(engine::Clock::NextLocalMidnight() / 1000 - GetTimeTicks());
-}
+int TimeUtil::RestTimeTodayFromNow() { return static_cast<int>(UntilMidnight(GetTimeTicks())); }
 
 std::string TimeUtil::ParseTimeSceond(int seconds)
 {

@@ -15,7 +15,7 @@ public:
     static bool CheckAcrossInterval(std::int64_t start, int interval, int& remaining);
     /// How many days have ended between the two; an end of 0 is now.
     static int CheckAcrossDays(std::int64_t start, std::int64_t end = 0);
-    static int RestTimeTodayFromNow();  ///< until the device's own midnight
+    static int RestTimeTodayFromNow();  ///< seconds until the day ends
 
     static std::string ParseTimeSceond(int seconds);                   ///< "02m05s", "02m", "05s"
     static std::string ParseTimeSceondNoPadding(int seconds);          ///< "2m5s", "2m", "5s"

@@ -44,11 +44,8 @@ bool Pay(ShopBoxType box)
         ++player.ShopBoxData().OpenNormalBoxTimes;
         return true;
     }
-    if (player.HasBoxKey(box))
-        player.ReduceBoxKey(box);
-    else if (!PayDiamonds(box))
-        return false;
-    if (box == ShopBoxType::Luxurious) ++player.ShopBoxData().OpenLuxuriousBoxTimes;
+    if (!player.HasBoxKey(box)) return PayDiamonds(box);
+    player.ReduceBoxKey(box);
     return true;
 }
 
@@ -60,17 +57,6 @@ DecorationQuality ByChance(ShopBoxType box)
     for (const auto& [quality, chance] : tiers)
         if ((left -= chance) < 0) return quality;
     return tiers.empty() ? DecorationQuality::Normal : tiers.back().quality;  // it takes what rounding leaves
-}
-
-/// So many luxurious boxes without a legend, and the next one has it.
-DecorationQuality Draw(ShopBoxType box)
-{
-    int& withoutLegend = PlayerDataControl::I().ShopBoxData().OpenLuxuriousBoxTimes;
-    const bool isDue = withoutLegend >= ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes;
-    const DecorationQuality quality =
-        box == ShopBoxType::Luxurious && isDue ? DecorationQuality::Legend : ByChance(box);
-    if (quality == DecorationQuality::Legend) withoutLegend = 0;
-    return quality;
 }
 
 }  // namespace
@@ -89,6 +75,16 @@ std::vector<DecorationDrops::TierChance> DecorationDrops::GetTierChanceByShopBox
     return tiers;
 }
 
+DecorationQuality DecorationDrops::DrawQuality(ShopBoxType box, int& withoutLegend)
+{
+    if (box == ShopBoxType::Luxurious) ++withoutLegend;
+    const bool isDue = withoutLegend >= ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes;
+    const DecorationQuality quality =
+        box == ShopBoxType::Luxurious && isDue ? DecorationQuality::Legend : ByChance(box);
+    if (quality == DecorationQuality::Legend) withoutLegend = 0;
+    return quality;
+}
+
 std::optional<DecorationData> DecorationDrops::ProduceDecoration(ShopBoxType box)
 {
     if (!Pay(box)) {
@@ -96,7 +92,7 @@ std::optional<DecorationData> DecorationDrops::ProduceDecoration(ShopBoxType box
         return std::nullopt;
     }
     PlayerDataControl& player = PlayerDataControl::I();
-    const DecorationQuality quality = Draw(box);
+    const DecorationQuality quality = DrawQuality(box, player.ShopBoxData().OpenLuxuriousBoxTimes);
     return *player.FindDecoration(player.AddDecorationData({.ID = RandomId(), .Quality = quality, .Level = 1}));
 }
 

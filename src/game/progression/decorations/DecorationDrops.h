@@ -14,6 +14,8 @@ struct DecorationDrops {
         float chance = 0;  ///< 0…1
     };
     static std::vector<TierChance> GetTierChanceByShopBoxType(ShopBoxType box);
+    /// So many luxurious boxes without a legend, and the next one has it.
+    static DecorationQuality DrawQuality(ShopBoxType box, int& withoutLegend);
 
     /// Pays for a box with a key, or else with diamonds, and gives the player what was in it. Who has neither pays and
     /// gets nothing.

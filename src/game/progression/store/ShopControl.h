@@ -1,19 +1,44 @@
 #pragma once
 
-#include "core/frame/IControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/IShopFunctionOpen.h"
+#include "game/progression/boosts/ShopBuffControl.h"
 
 namespace game {
 
-/// The store of packs, boxes, boosters and diamonds. Closed as yet.
-class ShopControl : public core::ControlBase<ShopControl> {
+/// The store of packs, boxes, boosters and diamonds: what the player can have of it now. There are no packs as yet.
+class ShopControl : public core::ControlBase<ShopControl>, public IShopFunctionOpen {
 public:
+    using SecondsHandler = engine::Callback<void(int seconds)>;
+    using EndHandler = engine::Callback<void()>;
+
+    void OnInit() override;
+    void Updata(float elapsed, float realElapsed) override;
+    void CheckState() { SendOpenState(ShopFunctionOpenType::Shop); }
+    void CheckStartPackState() {}  ///< a good moment to offer the starter pack
+
     /// Bought diamonds belong to the player at once, whatever the windows still show of them.
     void AddDiamond(int count) { PlayerDataControl::I().AddDiamond(count); }
     bool IsRestorBuy = false;  ///< the player restores purchases, from the settings
 
-    void CheckState() {}
-    void CheckStartPackState() {}  ///< a good moment to offer the starter pack
+    // --- the free box. There are some each day, and a wait after each.
+    void StartNormalBoxColding() { RefreshNormalBoxColding(); }  ///< one was opened
+    bool ShopBoxColdingState() const { return normalBoxColdingSeconds > 0; }
+    /// While the box has to wait, a new listener is told at once how long.
+    void RegisterShopBoxColdingEvent(SecondsHandler everySecond, EndHandler ended);
+    void UnRegisterShopBoxColdingEvent(const SecondsHandler& everySecond, const EndHandler& ended);
+
+    // --- whether the player can have it now. If not, `message` may tell why.
+    bool CheckShopBoxState(ShopBoxType box, std::string& message) const;
+    bool CheckShopBoosterState(ShopBoosterType booster, std::string& message) const;
+
+private:
+    void RefreshNormalBoxColding();
+
+    int normalBoxColdingSeconds = 0;
+    float sinceLastSecond = 0;
+    engine::CallbackList<void(int)> boxColding;
+    engine::CallbackList<void()> boxColdingEnded;
 };
 
 }  // namespace game
