@@ -22,6 +22,7 @@
 #include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/PiggyBankControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
@@ -136,6 +137,15 @@ void Boost(const Arguments& arguments)
     ShopBuffControl::I().AddEarnTime(factor == 2 ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
 }
 
+void ChangePiggyBank(const Arguments& arguments)
+{
+    PiggyBankControl& bank = PiggyBankControl::I();
+    arguments == Arguments{"full"} ? bank.GMPiggyBankFull() : bank.GMResetPiggyBank(Number(arguments));
+    const PlayerDataControl& player = PlayerDataControl::I();
+    engine::Log::Info("piggy: {} diamonds, {} s left", player.GetPiggyBankSavedDiamond(),
+                      player.PiggyBankFullCountDown());
+}
+
 void Travel(const Arguments& arguments)
 {
     if (arguments.size() != 2) return engine::Log::Error("journey needs two chapters");
@@ -194,6 +204,7 @@ void AddGameActions(engine::Actions& actions)
     add("box", "KIND: pays for a box and opens it", &OpenBox);
     add("boxes", "KIND COUNT: draws so many, without price or gain, and prints the odds", &DrawBoxes);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
+    add("piggy", "full|SECONDS: fills the piggy bank, or has a full one empty itself after so long", &ChangePiggyBank);
     add("journey", "FROM TO: only the way between two chapters", &Travel);
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);

@@ -1,14 +1,40 @@
 #pragma once
 
 #include "core/frame/IControl.h"
+#include "engine/base/Callback.h"
+#include "game/progression/IShopFunctionOpen.h"
 
 namespace game {
 
-/// Saves diamonds that can be bought once the bank is full. Closed as yet.
-class PiggyBankControl : public core::ControlBase<PiggyBankControl> {
+/// Each facility puts some diamonds into the bank. A full one can be bought; if nobody does in time, it empties itself.
+class PiggyBankControl : public core::ControlBase<PiggyBankControl>, public IShopFunctionOpen {
 public:
-    bool IsOpen() const { return false; }
-    void SaveDiamond() {}  ///< a facility was bought
+    using SecondsHandler = engine::Callback<void(int seconds)>;
+
+    void OnInit() override;
+    void OnDispose() override;
+
+    void SaveDiamond();  ///< a facility was bought
+    float GetSaveDiamondProgress() const;
+    bool IsFull() const { return GetSaveDiamondProgress() >= 1; }
+    void PayOut();  ///< it was bought: what a full one holds belongs to the player at once
+
+    /// Hears each second how long a full bank still waits, and at once what was last told.
+    void RegisterPiggyBankInColdEvent(SecondsHandler listener);
+    void UnRegisterPiggyBankInColdEvent(const SecondsHandler& listener) { inCold.Remove(listener); }
+
+    void GMResetPiggyBank(int seconds);  ///< has a full one empty itself after so long
+    void GMPiggyBankFull();
+
+private:
+    void Save(int amount);
+    void StartCountdown(int seconds);
+    void SetCountdown(int seconds);
+    void StopTicking();
+    void OnSecond();
+    void Reset();
+
+    engine::CallbackList<void(int)> inCold;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "core/data/Lang.h"
 #include "game/base/ConfigMgr.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/store/PiggyBankControl.h"
 
 namespace game {
 namespace {
@@ -95,6 +96,13 @@ bool ShopControl::CheckShopBoosterState(ShopBoosterType booster, std::string& me
     if (booster != ShopBoosterType::EarnRightNow || PlayerDataControl::I().IsUnlockKitchenware()) return true;
     message = core::Lang{GameDefine::NoEarnsKey}.Value();
     return false;
+}
+
+bool ShopControl::CheckPiggyBankState(std::string& message) const
+{
+    const bool isFull = PiggyBankControl::I().IsFull();
+    message = isFull ? "" : core::Lang{"ShopUI.PiggyBankNotFull"}.Value();
+    return isFull;
 }
 
 }  // namespace game

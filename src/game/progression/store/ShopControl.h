@@ -31,6 +31,7 @@ public:
     // --- whether the player can have it now. If not, `message` may tell why.
     bool CheckShopBoxState(ShopBoxType box, std::string& message) const;
     bool CheckShopBoosterState(ShopBoosterType booster, std::string& message) const;
+    bool CheckPiggyBankState(std::string& message) const;
 
 private:
     void RefreshNormalBoxColding();

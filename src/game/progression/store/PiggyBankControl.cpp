@@ -1,0 +1,127 @@
+#include "game/progression/store/PiggyBankControl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/EverySecond.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+
+namespace game {
+namespace {
+
+using core::CLog;
+using engine::Format;
+using Self = PiggyBankControl;
+
+const SettingConfig& Settings() { return *ConfigMgr::Instance().settingConfig; }
+
+}  // namespace
+
+void PiggyBankControl::OnInit()
+{
+    OpenLevel = Settings().PiggyBankUnlockLevel;
+    if (!IsFull()) return;
+    PlayerDataControl& player = PlayerDataControl::I();
+    const std::int64_t now = TimeUtil::GetTimeTicks();
+    player.SetPiggyBankFullTick(std::min(player.PiggyBankFullTick(), now));  // the clock was set back
+    const std::int64_t left = player.PiggyBankFullTick() + Settings().PiggyBankResetSecond - now;
+    left > 0 ? StartCountdown(static_cast<int>(left)) : Reset();
+    CLog::Log(Format("离线间隔：{0} 当前时间{1} 存钱罐存满时间:{2}", left, now, player.PiggyBankFullTick()));
+}
+
+void PiggyBankControl::OnDispose()
+{
+    StopTicking();
+    ControlBase::OnDispose();
+}
+
+// --- filling and emptying --------------------------------------------------------------------------------------
+
+float PiggyBankControl::GetSaveDiamondProgress() const
+{
+    const auto saved = static_cast<float>(PlayerDataControl::I().GetPiggyBankSavedDiamond());
+    return std::clamp(saved / static_cast<float>(std::max(Settings().PiggyBankMaxSaveDiamondNum, 1)), 0.0f, 1.0f);
+}
+
+void PiggyBankControl::SaveDiamond() { Save(Settings().PiggyBankSaveDiamondNum); }
+
+void PiggyBankControl::Save(int amount)
+{
+    if (!IsOpen()) return;
+    PlayerDataControl& player = PlayerDataControl::I();
+    const int saved = player.GetPiggyBankSavedDiamond();
+    if (IsFull()) return CLog::Log(Format("存钱罐已经存满{0} 无法继续存入", saved));
+    player.PiggyBankSaveDiamond(std::min(amount, Settings().PiggyBankMaxSaveDiamondNum - saved));
+    if (!IsFull()) return;
+    player.SetPiggyBankFullTick(TimeUtil::GetTimeTicks());
+    CLog::Log(Format("存钱罐存满  {0}s后重置", Settings().PiggyBankResetSecond));
+    StartCountdown(Settings().PiggyBankResetSecond);
+}
+
+void PiggyBankControl::Reset()
+{
+    CLog::Log("重置存钱罐");
+    StopTicking();
+    PlayerDataControl::I().PiggyBankSavedDiamondReset();
+    core::MsgDispatcher::SendMessage(GlobalEventType::PiggyBankReset);
+}
+
+void PiggyBankControl::PayOut()
+{
+    Reset();
+    PlayerDataControl::I().AddDiamond(Settings().PiggyBankMaxSaveDiamondNum);
+}
+
+// --- the wait of a full one ------------------------------------------------------------------------------------
+
+void PiggyBankControl::StartCountdown(int seconds)
+{
+    StopTicking();
+    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    SetCountdown(seconds);
+}
+
+void PiggyBankControl::StopTicking()
+{
+    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+}
+
+void PiggyBankControl::OnSecond()
+{
+    SetCountdown(PlayerDataControl::I().PiggyBankFullCountDown() - 1);
+    if (PlayerDataControl::I().PiggyBankFullCountDown() <= 0) Reset();
+}
+
+void PiggyBankControl::SetCountdown(int seconds)
+{
+    PlayerDataControl::I().SetPiggyBankFullCountDown(seconds);
+    inCold(seconds);
+}
+
+void PiggyBankControl::RegisterPiggyBankInColdEvent(SecondsHandler listener)
+{
+    listener(PlayerDataControl::I().PiggyBankFullCountDown());
+    inCold.Add(std::move(listener));
+}
+
+// --- for testers -----------------------------------------------------------------------------------------------
+
+void PiggyBankControl::GMResetPiggyBank(int seconds)
+{
+    CLog::Log(Format("存钱罐：GM刷新存储罐倒计时{0}秒", seconds));
+    if (!IsFull()) return;
+    // As if it had been full for the rest of its time, which a restart sees too.
+    PlayerDataControl::I().SetPiggyBankFullTick(TimeUtil::GetTimeTicks() + seconds - Settings().PiggyBankResetSecond);
+    StartCountdown(seconds);
+}
+
+void PiggyBankControl::GMPiggyBankFull()
+{
+    CLog::Log("存钱罐：GM存满钻石");
+    if (!IsFull()) Save(Settings().PiggyBankMaxSaveDiamondNum);
+}
+
+}  // namespace game
