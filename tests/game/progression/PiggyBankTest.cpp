@@ -24,6 +24,7 @@ protected:
         PlayerDataControl::I().SetIsFromServer(false);
         RestartAt(kNow);
     }
+    ~PiggyBankTest() override { PiggyBankControl::I().OnDispose(); }
 
     void RestartAt(std::int64_t seconds)
     {

@@ -23,6 +23,7 @@ protected:
         settings.LuxuriousBoxTierAppearChance = {"3_0.6", "4_0.3", "5_0.1"};
         PlayerDataControl::I().SetIsFromServer(false);
     }
+    ~StoreTest() override { ShopControl::I().OnDispose(); }
 
     void SetClock(std::int64_t seconds) { saves.player.Frame({.utcMilliseconds = seconds * 1000, .draws = false}); }
     /// What the open game's card shows a second after the clock has reached this moment.

@@ -1,10 +1,43 @@
 #pragma once
 
 #include "core/frame/IControl.h"
+#include "engine/base/Callback.h"
+#include "game/base/ConfigMgr.h"
+#include "game/player/saves/PlayerSaveData.h"
 
 namespace game {
 
-/// Rewards for each shop of a chapter. Closed as yet.
-class MapPassCtrl : public core::ControlBase<MapPassCtrl> {};
+/// Chapters that can have a pass.
+enum class MapPassRegion { America = 1, Japan, China };
+
+/// Rewards for each shop of a chapter: a free one, and a better one for who has bought the chapter's pass.
+class MapPassCtrl : public core::ControlBase<MapPassCtrl> {
+public:
+    using StateHandler = engine::Callback<void(bool on)>;
+
+    void OnInit() override;
+
+    const std::vector<int>& UserMapPassPhraseList() const { return data->MapPassPurchasedList; }  ///< bought chapters
+    /// By the row's id: the free reward and the better one.
+    auto& UserMapPassReceivingDic() { return data->MapPassReceivingDic; }
+    void ProcessingMapPassIAP(int chapter, bool redelivered);  ///< a pass was bought
+
+    // A new listener is told the present state at once.
+    void RegisterMapPassEntryEvent(StateHandler entryShown);
+    void RemoveMapPassEntryEvent(const StateHandler& entryShown) { entry.Remove(entryShown); }
+    void RegisterAcceptableTipEvent(StateHandler rewardWaits);
+    void RemoveAcceptableTipEvent(const StateHandler& rewardWaits) { tip.Remove(rewardWaits); }
+
+private:
+    static bool IsEntryShown();
+    bool HasPass(int chapter) const;
+    bool IsRewardWaiting(const MapPassConfig& row) const;
+    void CheckTip();
+    void OnCheckTipAndEntry(core::MessageArgs);
+
+    MapPassData* data = nullptr;  // the record pool's
+    bool acceptableTip = false;
+    engine::CallbackList<void(bool)> entry, tip;
+};
 
 }  // namespace game

@@ -1,0 +1,79 @@
+#include "game/progression/store/MapPassCtrl.h"
+
+#include <algorithm>
+
+#include "core/log/CLog.h"
+#include "core/saves/DataManagerPool.h"
+#include "engine/base/Format.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/saves/SaveManagers.h"
+
+namespace game {
+
+void MapPassCtrl::OnInit()
+{
+    constexpr int kRewards = 2;
+    data = &core::DataManagerPool::Instance().GetModel<MapPassMgr>()->data;
+    for (const auto& [id, row] : ConfigMgr::Instance().dicMapPass)
+        data->MapPassReceivingDic[std::to_string(id)].resize(kRewards, ReceivingState::Unreceived);
+    listeners.Add<&MapPassCtrl::OnCheckTipAndEntry>(this, GlobalEventType::CheckMapPassAndAllPackEntryTip);
+}
+
+bool MapPassCtrl::HasPass(int chapter) const
+{
+    const auto& bought = data->MapPassPurchasedList;
+    return std::find(bought.begin(), bought.end(), chapter) != bought.end();
+}
+
+void MapPassCtrl::ProcessingMapPassIAP(int chapter, bool redelivered)
+{
+    if (chapter < static_cast<int>(MapPassRegion::America) || chapter > static_cast<int>(MapPassRegion::China))
+        return core::CLog::Error(engine::Format("未知地图通行证配置id: {0} ,请检查配置", chapter));
+    core::CLog::Log(engine::Format("通行证购买回调：{0}是否补单：{1}", chapter, redelivered));
+    if (!HasPass(chapter)) data->MapPassPurchasedList.push_back(chapter);
+    CheckTip();  // it may come late, when no window is open that would ask for it
+}
+
+// --- what the shop shows of it ---------------------------------------------------------------------------------
+
+bool MapPassCtrl::IsEntryShown()
+{
+    const int level = LevelControl::I().CurLevelId();
+    return level >= ConfigMgr::Instance().settingConfig->MapPassUnlockLevel && !GameDefine::IsActivity(level);
+}
+
+bool MapPassCtrl::IsRewardWaiting(const MapPassConfig& row) const
+{
+    const auto* states = data->MapPassReceivingDic.Find(std::to_string(row.id));
+    if (!states || LevelControl::I().BackUpLevelID() < row.id) return false;
+    return states->front() == ReceivingState::Unreceived ||
+           (states->back() == ReceivingState::Unreceived && HasPass(row.ChapterId));
+}
+
+void MapPassCtrl::CheckTip()
+{
+    const auto& rows = ConfigMgr::Instance().dicMapPass;
+    acceptableTip = std::any_of(rows.begin(), rows.end(), [&](const auto& row) { return IsRewardWaiting(row.second); });
+    tip(acceptableTip);
+}
+
+void MapPassCtrl::OnCheckTipAndEntry(core::MessageArgs)
+{
+    CheckTip();
+    entry(IsEntryShown());
+}
+
+void MapPassCtrl::RegisterMapPassEntryEvent(StateHandler entryShown)
+{
+    entryShown(IsEntryShown());
+    entry.Add(std::move(entryShown));
+}
+
+void MapPassCtrl::RegisterAcceptableTipEvent(StateHandler rewardWaits)
+{
+    rewardWaits(acceptableTip);
+    tip.Add(std::move(rewardWaits));
+}
+
+}  // namespace game
