@@ -1,6 +1,7 @@
 #include "engine/base/Random.h"
 #include "game/player/ProgressFixture.h"
 #include "game/progression/decorations/DecorationDrops.h"
+#include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
 
@@ -98,6 +99,30 @@ TEST_F(StoreTest, BoxesHoldWhatTheTableSays)
         EXPECT_EQ(drawn.size(), tiers.size());
         for (const auto& [quality, chance] : tiers) EXPECT_NEAR(drawn[quality], kDrawn * chance, kDrawn * 0.03);
     }
+}
+
+TEST_F(StoreTest, AllThatAPackHoldsIsThereWhenItsDeliveryReturns)
+{
+    ShopSpecialsConfig row;
+    row.PackContent = {"1001_200", "1001_5", "1000_50", "2002_3", "2003_2", "1_1003_3", "9999_7", "1"};
+    for (const ShopPackType pack : {ShopPackType::RevenuePack, ShopPackType::StartPack})
+        ConfigMgr::Instance().dicShopSpecials.Add(static_cast<int>(pack), row);
+    Restart();
+    PlayerDataControl& player = PlayerDataControl::I();
+    for (const bool redelivered : {false, true}) {
+        const int pack = static_cast<int>(redelivered ? ShopPackType::RevenuePack : ShopPackType::StartPack);
+        EXPECT_FALSE(player.ShopEarnData().UnlockEarns2AdditionForever);
+        IapControl::Instance().PackPurchased(pack, redelivered);
+        const int times = redelivered ? 2 : 1;
+        EXPECT_EQ(player.DiamondNum(), 205 * times);
+        EXPECT_EQ(player.GetGoldStr(), std::to_string(100 + 50 * times));
+        EXPECT_EQ(player.ShopBoxData().VintageKeyNum, 3 * times);
+        EXPECT_EQ(player.ShopBoxData().LuxuriousKeyNum, 2 * times);
+        ASSERT_EQ(player.DecorationDatas().size(), static_cast<std::size_t>(times));
+        EXPECT_EQ(player.DecorationDatas().back().ID, 1003);
+        EXPECT_EQ(player.DecorationDatas().back().Quality, DecorationQuality::Rarity);
+    }
+    EXPECT_TRUE(player.ShopEarnData().UnlockEarns2AdditionForever);
 }
 
 TEST_F(ShopStage, TheStoreSaysWhyBoxesAndBoostersCantBeHad)

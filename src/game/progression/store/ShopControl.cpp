@@ -3,12 +3,20 @@
 #include <algorithm>
 
 #include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 
 namespace game {
 namespace {
+
+using core::CLog;
+using engine::Format;
+using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
 
 /// Reckoned anew from the moment of the last one, so that neither a pause nor a changed clock spoils the wait.
 int SecondsToFreeBox()
@@ -38,12 +46,73 @@ bool HasDiamondsFor(const Row* row, std::string& message)
     return isEnough;
 }
 
+void GrantItem(int item, int count)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    const auto log = [=](const char* what) { CLog::Log(Format("礼包购买成功:增加{0}--{1}", what, count)); };
+    switch (item) {
+        case ItemId::Gold:
+            player.AddGold(std::to_string(count));
+            return log("金币");
+        case ItemId::Diamond:
+            return player.AddDiamond(count);
+        case ItemId::VintageKey:
+            player.AddBoxKey(ShopBoxType::Vintage, count);
+            return log("复古宝箱钥匙");
+        case ItemId::LuxuriousKey:
+            player.AddBoxKey(ShopBoxType::Luxurious, count);
+            return log("奢华宝箱钥匙");
+        default:
+            return;
+    }
+}
+
+/// What a pack does beside what it holds.
+void SwitchOn(ShopPackType pack)
+{
+    using core::MsgDispatcher;
+    if (pack == ShopPackType::RemoveISADPack) MsgDispatcher::SendMessage(GlobalEventType::RemoveISADPackBePurchased);
+    if (pack == ShopPackType::RemoveAdsPack) MsgDispatcher::SendMessage(GlobalEventType::RemoveAdsPackBePurchased);
+    if (pack != ShopPackType::RevenuePack) return;
+    PlayerDataControl::I().ShopEarnData().UnlockEarns2AdditionForever = true;
+    MsgDispatcher::SendMessage(GlobalEventType::UnlockEarns2AdditionForever);
+}
+
 }  // namespace
 
 void ShopControl::OnInit()
 {
     OpenLevel = ConfigMgr::Instance().settingConfig->ShopUnlockLevel;
     RefreshNormalBoxColding();
+    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&ShopControl::OnPackBePurchased>(this));
+}
+
+void ShopControl::OnDispose()
+{
+    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&ShopControl::OnPackBePurchased>(this));
+    ControlBase::OnDispose();
+}
+
+// --- packs -----------------------------------------------------------------------------------------------------
+
+void ShopControl::OnPackBePurchased(int pack, bool redelivered)
+{
+    CLog::Log(Format("礼包购买回调：{0}是否补单：{1}", pack, redelivered));
+    SwitchOn(static_cast<ShopPackType>(pack));
+    if (const auto* row = ConfigMgr::Instance().dicShopSpecials.Find(pack))
+        ParsingConfigurationStrings(row->PackContent);
+}
+
+void ShopControl::ParsingConfigurationStrings(const std::vector<std::string>& content)
+{
+    for (const std::string& entry : content) {
+        const std::vector<int> parts = Numbers(entry);
+        if (parts.size() == 2) GrantItem(parts[0], parts[1]);
+        if (parts.size() != 3) continue;
+        PlayerDataControl::I().AddDecorationData(
+            {.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1});
+        CLog::Log(Format("礼包购买成功:增加装饰品--{0} 品质--{1}", parts[1], parts[2]));
+    }
 }
 
 // --- the free box ----------------------------------------------------------------------------------------------

@@ -6,19 +6,22 @@
 
 namespace game {
 
-/// The store of packs, boxes, boosters and diamonds: what the player can have of it now. There are no packs as yet.
+/// The store of packs, boxes, boosters and diamonds: what the player can have of it now.
 class ShopControl : public core::ControlBase<ShopControl>, public IShopFunctionOpen {
 public:
     using SecondsHandler = engine::Callback<void(int seconds)>;
     using EndHandler = engine::Callback<void()>;
 
     void OnInit() override;
+    void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
     void CheckState() { SendOpenState(ShopFunctionOpenType::Shop); }
     void CheckStartPackState() {}  ///< a good moment to offer the starter pack
 
     /// Bought diamonds belong to the player at once, whatever the windows still show of them.
     void AddDiamond(int count) { PlayerDataControl::I().AddDiamond(count); }
+    /// What a pack holds as well: "item_count" or "kind_id_quality" for a decoration.
+    void ParsingConfigurationStrings(const std::vector<std::string>& content);
     bool IsRestorBuy = false;  ///< the player restores purchases, from the settings
 
     // --- the free box. There are some each day, and a wait after each.
@@ -34,6 +37,7 @@ public:
     bool CheckPiggyBankState(std::string& message) const;
 
 private:
+    void OnPackBePurchased(int pack, bool redelivered);
     void RefreshNormalBoxColding();
 
     int normalBoxColdingSeconds = 0;
