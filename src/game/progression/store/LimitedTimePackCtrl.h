@@ -1,10 +1,31 @@
 #pragma once
 
 #include "core/frame/IControl.h"
+#include "engine/base/Callback.h"
 
 namespace game {
 
-/// Packs that are sold for a season. Closed as yet.
-class LimitedTimePackCtrl : public core::ControlBase<LimitedTimePackCtrl> {};
+/// Ids of "LimitedTimePackConfig".
+enum class LimitedPackType { SummerPack = 10001 };
+
+/// The summer gift: a pack that is sold once, between two dates on the clock of UTC+8.
+class LimitedTimePackCtrl : public core::ControlBase<LimitedTimePackCtrl> {
+public:
+    using EntryHandler = engine::Callback<void(bool shown)>;
+
+    void Updata(float elapsed, float realElapsed) override;
+
+    /// False for a pack that the table doesn't have: then nothing is given.
+    bool Deliver(int pack);
+    std::string SummerPackRemainingTime() const;
+
+    /// A new listener is told the present state at once.
+    void RegisterSummerPackEntryEvent(EntryHandler entryShown);
+    void UnregisterSummerPackEntryEvent(const EntryHandler& entryShown) { entry.Remove(entryShown); }
+
+private:
+    float sinceLastSecond = 0;
+    engine::CallbackList<void(bool)> entry;
+};
 
 }  // namespace game

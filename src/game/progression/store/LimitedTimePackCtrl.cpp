@@ -1,0 +1,81 @@
+#include "game/progression/store/LimitedTimePackCtrl.h"
+
+#include <algorithm>
+
+#include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/store/ShopControl.h"
+
+namespace game {
+namespace {
+
+constexpr int kSummerPack = static_cast<int>(LimitedPackType::SummerPack);
+
+const LimitedTimePackConfig* SummerPack() { return ConfigMgr::Instance().dicLimitedTimePack.Find(kSummerPack); }
+
+/// Seconds from now, below 0 for a moment that has passed. What isn't a date lies in the far past.
+std::int64_t SecondsUntil(const std::string& moment)
+{
+    constexpr std::int64_t kZone = 8 * 3600;
+    const auto date = engine::ParseDateTime(moment, "yyyy/MM/dd/HH:mm:ss").value_or(engine::DateTime());
+    return date.UnixMilliseconds() / 1000 - kZone - TimeUtil::GetTimeTicks();
+}
+
+bool IsOnSale()
+{
+    const LimitedTimePackConfig* pack = SummerPack();
+    const auto& bought = PlayerDataControl::I().PurchasedPackIDList();
+    return pack && std::find(bought.begin(), bought.end(), kSummerPack) == bought.end() &&
+           LevelControl::I().CurLevelId() >= pack->Level && SecondsUntil(pack->StartTime) < 0 &&
+           SecondsUntil(pack->EndTime) > 0;
+}
+
+}  // namespace
+
+void LimitedTimePackCtrl::Updata(float, float realElapsed)
+{
+    sinceLastSecond += realElapsed;
+    if (sinceLastSecond <= 1) return;
+    sinceLastSecond = 0;
+    const bool isOnSale = IsOnSale();
+    entry(isOnSale);
+    if (isOnSale) core::MsgDispatcher::SendMessage(GlobalEventType::RefreshLimitedTimePackTime);
+    if (SummerPack() && SecondsUntil(SummerPack()->EndTime) < 0)
+        core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
+}
+
+bool LimitedTimePackCtrl::Deliver(int id)
+{
+    const LimitedTimePackConfig* pack = ConfigMgr::Instance().dicLimitedTimePack.Find(id);
+    if (!pack) {
+        core::CLog::Error(engine::Format("无效的购买项 {0}", id));
+        return false;
+    }
+    PlayerDataControl::I().AddPurchasedPack2Data(id);
+    ShopControl::I().ParsingConfigurationStrings(pack->PackContent);
+    entry(IsOnSale());
+    return true;
+}
+
+std::string LimitedTimePackCtrl::SummerPackRemainingTime() const
+{
+    const auto left =
+        static_cast<int>(SummerPack() ? std::max<std::int64_t>(SecondsUntil(SummerPack()->EndTime), 0) : 0);
+    return engine::Format(core::Lang{"ShopUI.PackCountdown"}.Value(), left / 86400, left / 3600 % 24, left / 60 % 60,
+                          left % 60);
+}
+
+void LimitedTimePackCtrl::RegisterSummerPackEntryEvent(EntryHandler entryShown)
+{
+    entryShown(IsOnSale());
+    entry.Add(std::move(entryShown));
+}
+
+}  // namespace game
