@@ -35,7 +35,7 @@ INSTANTIATE_TEST_SUITE_P(
             "LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, "level 1, gold 630"},
         Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},
         Progress{"SentToTheLevelThatIsOpen", {"3 gold 900", "4 activity 1"}, "level 1, gold 1000"},
-        Progress{"PassedWhileGoldFlew", {"3 pass", "3 fly 500 3"}, "level 2, gold 500, activity gold , diamonds 3"},
+        Progress{"PassedWhileGoldFlew", {"3 pass", "3 fly 500 3"}, "level 2, gold 500, activity gold 200, diamonds 3"},
         Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, "level 3, gold 2500"},
         Progress{"AskedForALevelWhileTheFirstOneLoads", {"0 slow 1", "7 level 2"}, "level 2, gold 500"},
         Progress{"CrashedOnTheWayIntoAnActivity",

@@ -64,6 +64,7 @@ const std::vector<Change> kChanges{
     {"MapPassUIConfig 3 ChapterId", "4", {"must have one row for chapter 3"}},
     {"ActivityMapConfig 1001 ActivityTime", "0", {"be above 0"}},
     {"ActivityMapConfig 1001 ActiveActivityMap", "0", {"must have an active row"}},
+    {"ActivityMapConfig 1002 ActiveActivityMap", "0", {}},
     {"ActivityMapConfig 1001 ActivityTask",
      R"(["1999_2001"])",
      {"name a row of TaskConfig, not 1999", "name a row of TaskConfig, not 2000"}},

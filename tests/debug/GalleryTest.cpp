@@ -7,6 +7,9 @@
 #include "game/shop/ShopStage.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "sdk/phone/Phone.h"
+#include "sdk/phone/TestAds.h"
+#include "sdk/phone/TestShop.h"
 #include "ui/lang/LangModule.h"
 #include "ui/lists/DynamicList.h"
 #include "ui/pictures/UIHollowOutImage.h"
@@ -73,6 +76,10 @@ Access AccessTo(const Control& control)
 
 TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
 {
+    // The windows of the platform would cover the buttons.
+    const engine::SceneObject& phone = sdk::Phone::Find()->GetObject();
+    phone.GetComponent<sdk::TestAds>()->AnswerVideos(sdk::TestAds::VideoAnswer::seen);
+    phone.GetComponent<sdk::TestShop>()->AnswerPayments(sdk::TestShop::PayAnswer::no, 0);
     OpenGallery();
     for (const glm::ivec2 screen : kShapes) {
         run->screen = screen;
