@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/data/JsonHelper.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
@@ -49,13 +50,7 @@ Keys KeysOf(const Map& map)
 }
 
 /// The server sends JSON; of what it means only the record itself can judge.
-bool CanBeRead(const std::string& text)
-{
-    struct Anything {
-        static void Describe(engine::TypeBuilder<Anything>&) {}
-    };
-    return engine::ReadRecord<Anything>(text).has_value();
-}
+bool CanBeRead(const std::string& text) { return !text.empty() && core::JsonHelper::IsWhole(text); }
 
 /// Numbers go on from what the server says.
 int Plausible(int version) { return std::clamp(version, -1, 1 << 30); }
