@@ -10,6 +10,7 @@
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestAds.h"
 #include "sdk/phone/TestShop.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "ui/lang/LangModule.h"
 #include "ui/lists/DynamicList.h"
 #include "ui/pictures/UIHollowOutImage.h"
@@ -74,12 +75,19 @@ Access AccessTo(const Control& control)
     return isMeant ? Access::Shut : Access::Covered;
 }
 
+/// They would cover the buttons.
+void CloseWindowsOfThePlatform()
+{
+    if (const engine::SceneObject* window = engine::World::Get().FindByName("TestWindow"))
+        window->GetComponentBelow<engine::Button>()->onClick();
+    sdk::EvaluateUI::Forget();
+}
+
 TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
 {
-    // The windows of the platform would cover the buttons.
     const engine::SceneObject& phone = sdk::Phone::Find()->GetObject();
     phone.GetComponent<sdk::TestAds>()->AnswerVideos(sdk::TestAds::VideoAnswer::seen);
-    phone.GetComponent<sdk::TestShop>()->AnswerPayments(sdk::TestShop::PayAnswer::no, 0);
+    phone.GetComponent<sdk::TestShop>()->AnswerPayments(sdk::TestShop::PayAnswer::no);
     OpenGallery();
     for (const glm::ivec2 screen : kShapes) {
         run->screen = screen;
@@ -95,6 +103,7 @@ TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
                 run->Press(middle);
                 run->Release(middle);
                 run->RunFor(0.1);
+                CloseWindowsOfThePlatform();
                 if (gallery->Page()->LogsErrors()) log.TakeErrors();
                 EXPECT_THAT(log.TakeErrors(), IsEmpty());
             }
