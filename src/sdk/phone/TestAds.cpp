@@ -153,8 +153,11 @@ void TestAds::DefineAreas(Phone& phone)
     });
     phone.Add("getAdsStatusStatic", [](Phone::Arguments) { return kPictureAndFooter; });
     phone.Add("showAdsStatic", [this](Phone::Arguments ad) {
+        constexpr int kNone = -1;
+        const auto rect = ad[2].Get<std::vector<int>>();
+        if (rect.size() != 4) return kNone;
         const int number = areas.empty() ? 1 : areas.rbegin()->first + 1;
-        areas[number] = &AddArea(ad[2].Get<std::vector<int>>());
+        areas[number] = &AddArea(rect);
         return number;
     });
     phone.Add("removeAdsWidgetStatic", [this](Phone::Arguments number) {
