@@ -13,6 +13,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/progression/store/PiggyBankControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/ProcessControl.h"
 #include "game/windows/gm/Fields.h"
@@ -34,6 +35,8 @@ void GMUI::Awake()
     OnClick("BtnJumpLevel", &GMUI::OnJumpLevelClick);
     OnClick("BtnKitchenFullLevel", &GMUI::OnKitchenFullLevelClick);
     OnClick("BtnAddTipsRate", &GMUI::OnAddTipsRateClick);
+    OnClick("BtnPiggyBankFull", &GMUI::OnPiggyBankFullClick);
+    OnClick("BtnPiggyBankReset", &GMUI::OnPiggyBankResetClick);
     OnClick("BtnResetActivityTime", &GMUI::OnResetActivityTimeClick);
     OnClick("BtnResetActivityPrepareTime", &GMUI::OnResetActivityPrepareTimeClick);
     OnClick("BtnResetPublicityTime", &GMUI::OnResetPublicityTimeClick);
@@ -106,6 +109,15 @@ void GMUI::OnAddTipsRateClick()
     tip.value = tip.value == kFullRate ? kLowRate : kFullRate;
     Write("TxtGoldTipRate", engine::Format("{0}%", tip.value));
     ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, tip);
+}
+
+void GMUI::OnPiggyBankFullClick() { PiggyBankControl::I().GMPiggyBankFull(); }
+
+void GMUI::OnPiggyBankResetClick()
+{
+    const int seconds = NumberIn(*this, "InputPiggyBankResetTime", -1);
+    if (seconds < 0) return core::CLog::Error("输入格式有误");
+    PiggyBankControl::I().GMResetPiggyBank(seconds);
 }
 
 void GMUI::OnResetActivityTimeClick()

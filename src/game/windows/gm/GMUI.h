@@ -26,6 +26,8 @@ private:
     void OnJumpLevelClick();
     void OnKitchenFullLevelClick();
     void OnAddTipsRateClick();
+    void OnPiggyBankFullClick();
+    void OnPiggyBankResetClick();
     void OnResetActivityTimeClick();
     void OnResetActivityPrepareTimeClick();
     void OnResetPublicityTimeClick();
