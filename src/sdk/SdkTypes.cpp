@@ -97,11 +97,6 @@ void Refund(const std::vector<std::string>& arguments)
     if (shop && (arguments.empty() || !shop->Refund(arguments[0]))) engine::Log::Error("refund needs a paid order");
 }
 
-void Restore(const std::vector<std::string>&)
-{
-    if (IapNewProcedureBase* shop = IapManager::I().IapImp.Get()) shop->RequestRestoreBuy();
-}
-
 void SignIn(const std::vector<std::string>& arguments)
 {
     auto* shop = OnPhone<TestShop>();
@@ -173,7 +168,6 @@ void AddSdkActions(engine::Actions& actions)
     actions.Add({"pay", "ask|yes|no|fail|late SECONDS|lost|deaf: how payments end from now on", &AnswerPayments});
     actions.Add({"orders", "prints the shop's book", &PrintOrders});
     actions.Add({"refund", "ORDER: takes an order back", &Refund});
-    actions.Add({"restore", "restores purchases", &Restore});
     actions.Add({"account", "FILE: signs in with another shop account, which phones can share", &SignIn});
     actions.Add({"rate", "[1|2.1|2.4|2.5|2.51]: opens a new rating window in this style", &Rate});
     actions.Add({"tell", "CALLBACK JSON: a message from the platform", &Tell});

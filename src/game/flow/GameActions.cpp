@@ -22,7 +22,9 @@
 #include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
@@ -165,6 +167,13 @@ void Leave(const Arguments& arguments)
     core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
 }
 
+/// As from the settings, which stay open until the shop has answered.
+void RestorePurchases()
+{
+    ShopControl::I().IsRestorBuy = true;
+    IapControl::Instance().RestoreBuy();
+}
+
 void LoseAndGainFocus()
 {
     engine::World::Get().Focus(false);
@@ -205,6 +214,7 @@ void AddGameActions(engine::Actions& actions)
     add("boxes", "KIND COUNT: draws so many, without price or gain, and prints the odds", &DrawBoxes);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
     add("piggy", "full|SECONDS: fills the piggy bank, or has a full one empty itself after so long", &ChangePiggyBank);
+    add("restore", "restores purchases", [](const Arguments&) { RestorePurchases(); });
     add("journey", "FROM TO: only the way between two chapters", &Travel);
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);

@@ -301,7 +301,12 @@ void IIap::StartRestore()
 void IIap::OnRestoreResult(const std::vector<PlatformOrder>& orders)
 {
     CloseWaiting();
-    if (orders.empty()) return;
+    if (!orders.empty()) BringBack(orders);
+    RestoreOver();
+}
+
+void IIap::BringBack(const std::vector<PlatformOrder>& orders)
+{
     std::vector<std::string_view> ids;
     for (const PlatformOrder& order : orders) {
         CLog::IAPLog("IAP: 恢复商品:data=[" + order.productID + "]");

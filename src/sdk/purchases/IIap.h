@@ -22,6 +22,7 @@ public:
     // --- what a game may add
     virtual void SendOrderServer(const std::vector<ServerOrderInfo>& orders) {}
     virtual void ProductBuyOver(bool success) {}
+    virtual void RestoreOver() {}  ///< all that the shop has listed is there
     virtual void ReceiveSubscriptionResult(const std::string& productId, int state, const std::string& expiresDate) {}
     virtual void ShowWaitLodingUI() {}
     virtual void CloseWaitLodingUI() {}
@@ -75,6 +76,7 @@ private:
 
     bool Deliver(const std::string& orderId, const std::string& productId, CommdityChannel channel);
     void FinishPurchaseSuccess();
+    void BringBack(const std::vector<PlatformOrder>& orders);
     void ForgetPurchase() { currentProductId = currentOrderId = ""; }
 
     void ShowWaitingAndWatch();

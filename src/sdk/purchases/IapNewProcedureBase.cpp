@@ -23,7 +23,7 @@ void IapNewProcedureBase::InitIap(bool useFrameworkLoading)
     IIap::InitIap(useFrameworkLoading);
     commodities.clear();
     for (const Commodity& owned : Util::ReadCommodityInfo())
-        if (!commodities.Add(owned.GameKey, owned))
+        if (IsStillOwned(owned.GameKey) && !commodities.Add(owned.GameKey, owned))
             CLog::Warning("IAP:本地非消耗性道具存储异常，重复的商品GameKey：[" + owned.GameKey + "]");
     designMode = !SDKExtension::IsOpen(SDKOpenFunction::DesignMode);
 }

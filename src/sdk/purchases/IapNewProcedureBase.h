@@ -24,6 +24,9 @@ protected:
     /// The player owns something for good, or has or has lost a subscription. False as above.
     virtual bool ReshNonConsumableState(const NonConsumableState& state) = 0;
 
+    /// False for a product that stands in the file, but that the player has lost.
+    virtual bool IsStillOwned(const std::string& gameKey) const { return true; }
+
     bool DeliverProduct(const std::string& productId, CommdityChannel channel) override;
     void InitOver() override;
 

@@ -89,7 +89,8 @@ TEST_F(MapPassTest, ASaveKeepsWhatWasTakenWhenTheTableGrowsOrShrinks)
 TEST_F(MapPassTest, OnlyKnownChaptersHaveAPass)
 {
     Start();
-    for (const int chapter : {0, 4, 1, 1, 3}) MapPassCtrl::I().ProcessingMapPassIAP(chapter, false);
+    for (const int chapter : {0, 4, 1, 1, 3})
+        EXPECT_EQ(MapPassCtrl::I().ProcessingMapPassIAP(chapter, false), chapter == 1 || chapter == 3);
     EXPECT_THAT(MapPassCtrl::I().UserMapPassPhraseList(), testing::ElementsAre(1, 3));
 }
 

@@ -1,4 +1,5 @@
 #include "game/progression/store/IapControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestShop.h"
@@ -6,20 +7,134 @@
 namespace game {
 namespace {
 
-TEST_F(ShopStage, BoughtDiamondsAreThereAtOnceAndComeOnce)
+using sdk::TestShop;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+/// Buys in the test shop, and writes down what the windows would hear.
+class PurchasesTest : public ShopStage {
+protected:
+    ~PurchasesTest() override { Close(); }
+
+    void Close()
+    {
+        run.reset();
+        Till().PiggyBankBePurchasedEvent.Clear();
+        for (auto* event : Events()) event->Clear();
+    }
+    void Start(TestShop::PayAnswer answer = TestShop::PayAnswer::yes)
+    {
+        Close();
+        told.clear();
+        Till().PiggyBankBePurchasedEvent.Add([this](bool redelivered) { told.push_back(Line("bank", redelivered)); });
+        for (auto* event : Events())
+            event->Add([this](int id, bool redelivered) { told.push_back(Line(std::to_string(id), redelivered)); });
+        Open();
+        Shop().AnswerPayments(answer);
+    }
+    void Buy(const std::string& key)
+    {
+        Till().RequestBuyProduct(key);
+        run->RunFor(0.5);
+    }
+    void Restore()
+    {
+        ShopControl::I().IsRestorBuy = true;
+        Till().RestoreBuy();
+        run->RunFor(0.5);
+        EXPECT_FALSE(ShopControl::I().IsRestorBuy);
+    }
+
+    static IapControl& Till() { return IapControl::Instance(); }
+    static TestShop& Shop() { return *sdk::Phone::Find()->GetObject().GetComponent<TestShop>(); }
+    static int Diamonds() { return PlayerDataControl::I().DiamondNum(); }
+
+    std::vector<std::string> told;
+
+private:
+    static std::array<engine::CallbackList<void(int, bool)>*, 4> Events()
+    {
+        return {&Till().MapPassPurchaseEvent, &Till().DiamondBePurchasedEvent, &Till().PackBePurchasedEvent,
+                &Till().LimitedPackPurchaseEvent};
+    }
+    static std::string Line(const std::string& what, bool redelivered) { return what + (redelivered ? " late" : ""); }
+};
+
+TEST_F(PurchasesTest, BoughtDiamondsAreThereAtOnceAndComeOnce)
 {
     constexpr int kGems = 100;
-    const auto till = [] { return sdk::Phone::Find()->GetObject().GetComponent<sdk::TestShop>(); };
-    Open();
-    till()->AnswerPayments(sdk::TestShop::PayAnswer::deaf);
-    IapControl::Instance().RequestBuyProduct("orvex.gem1");
-    run->RunFor(0.5);
-    EXPECT_EQ(PlayerDataControl::I().DiamondNum(), kGems);
+    Start(TestShop::PayAnswer::deaf);
+    Buy("orvex.gem1");
+    EXPECT_EQ(Diamonds(), kGems);
     for (int start = 0; start < 2; ++start) {
-        Open().RunFor(6);
-        EXPECT_EQ(PlayerDataControl::I().DiamondNum(), kGems);
+        Start();
+        run->RunFor(6);
+        EXPECT_EQ(Diamonds(), kGems);
     }
-    EXPECT_THAT(till()->Orders(), testing::ElementsAre(testing::HasSubstr("paid, delivered")));
+    EXPECT_THAT(Shop().Orders(), ElementsAre(HasSubstr("paid, delivered")));
+}
+
+struct Product {
+    const char* key;
+    const char* told;
+    int diamonds;
+};
+constexpr Product kProducts[] = {{"orvex.kittybank", "bank", 200},     {"orvex.mappass2", "2", 0},
+                                 {"orvex.gem2", "320", 320},           {"orvex.wardrobepack", "1004", 100},
+                                 {"orvex.summergift", "10001", 500},   {"orvex.starterpack", "1002", 300},
+                                 {"orvex.doubleearnings", "1001", 200}};
+
+TEST_F(PurchasesTest, EveryProductIsGivenWhetherItsBuyerWaitsOrNot)
+{
+    Start();
+    for (const Product& product : kProducts) {
+        const int before = Diamonds();
+        told.clear();
+        Buy(product.key);
+        EXPECT_THAT(told, ElementsAre(product.told));
+        EXPECT_EQ(Diamonds(), before + product.diamonds) << product.key;
+    }
+    Shop().AnswerPayments(TestShop::PayAnswer::lost);
+    int before = Diamonds();
+    for (const Product& product : kProducts) Buy(product.key);
+    EXPECT_EQ(Diamonds(), before);
+    Start();
+    run->RunFor(6);
+    EXPECT_THAT(told, ElementsAre("bank late", "2 late", "320 late", "1004 late", "10001 late"));
+    for (const int gain : {200, 320, 100, 500}) before += gain;
+    EXPECT_EQ(Diamonds(), before);
+}
+
+TEST_F(PurchasesTest, PacksForGoodComeOnceToEachSaveOfTheirOwner)
+{
+    constexpr int kAll = 700;
+    const TemporaryFolder account;
+    const auto restore = [&] {
+        Start();
+        Shop().SignIn(account / "book.json");
+        Restore();
+        EXPECT_EQ(Diamonds(), kAll);
+        Restore();
+        EXPECT_EQ(Diamonds(), kAll);
+        EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), ElementsAre(1002, 1003, 1005));
+        return told;
+    };
+    Start();
+    Shop().SignIn(account / "book.json");
+    for (const char* key : {"orvex.starterpack", "orvex.noads", "orvex.noadbreaks"}) Buy(key);
+    EXPECT_THAT(restore(), IsEmpty()) << "all is there";
+
+    Close();
+    std::filesystem::remove_all(saves / "LocalFile/orvex");
+    EXPECT_THAT(restore(), ElementsAre("1002", "1003", "1005")) << "after a lost save";
+
+    Close();
+    TemporaryFolder other;
+    std::swap(saves.path, other.path);
+    EXPECT_THAT(restore(), ElementsAre("1002", "1003", "1005")) << "on another device";
+    Close();
+    std::swap(saves.path, other.path);
 }
 
 }  // namespace

@@ -26,13 +26,16 @@ bool MapPassCtrl::HasPass(int chapter) const
     return std::find(bought.begin(), bought.end(), chapter) != bought.end();
 }
 
-void MapPassCtrl::ProcessingMapPassIAP(int chapter, bool redelivered)
+bool MapPassCtrl::ProcessingMapPassIAP(int chapter, bool redelivered)
 {
-    if (chapter < static_cast<int>(MapPassRegion::America) || chapter > static_cast<int>(MapPassRegion::China))
-        return core::CLog::Error(engine::Format("未知地图通行证配置id: {0} ,请检查配置", chapter));
+    if (chapter < static_cast<int>(MapPassRegion::America) || chapter > static_cast<int>(MapPassRegion::China)) {
+        core::CLog::Error(engine::Format("未知地图通行证配置id: {0} ,请检查配置", chapter));
+        return false;
+    }
     core::CLog::Log(engine::Format("通行证购买回调：{0}是否补单：{1}", chapter, redelivered));
     if (!HasPass(chapter)) data->MapPassPurchasedList.push_back(chapter);
     CheckTip();  // it may come late, when no window is open that would ask for it
+    return true;
 }
 
 // --- what the shop shows of it ---------------------------------------------------------------------------------

@@ -20,7 +20,8 @@ public:
     const std::vector<int>& UserMapPassPhraseList() const { return data->MapPassPurchasedList; }  ///< bought chapters
     /// By the row's id: the free reward and the better one.
     auto& UserMapPassReceivingDic() { return data->MapPassReceivingDic; }
-    void ProcessingMapPassIAP(int chapter, bool redelivered);  ///< a pass was bought
+    /// A pass was bought. False for a chapter that can't have one.
+    bool ProcessingMapPassIAP(int chapter, bool redelivered);
 
     // A new listener is told the present state at once.
     void RegisterMapPassEntryEvent(StateHandler entryShown);

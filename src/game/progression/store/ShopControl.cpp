@@ -10,6 +10,7 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
+#include "sdk/AdsManager.h"
 
 namespace game {
 namespace {
@@ -67,17 +68,6 @@ void GrantItem(int item, int count)
     }
 }
 
-/// What a pack does beside what it holds.
-void SwitchOn(ShopPackType pack)
-{
-    using core::MsgDispatcher;
-    if (pack == ShopPackType::RemoveISADPack) MsgDispatcher::SendMessage(GlobalEventType::RemoveISADPackBePurchased);
-    if (pack == ShopPackType::RemoveAdsPack) MsgDispatcher::SendMessage(GlobalEventType::RemoveAdsPackBePurchased);
-    if (pack != ShopPackType::RevenuePack) return;
-    PlayerDataControl::I().ShopEarnData().UnlockEarns2AdditionForever = true;
-    MsgDispatcher::SendMessage(GlobalEventType::UnlockEarns2AdditionForever);
-}
-
 }  // namespace
 
 void ShopControl::OnInit()
@@ -101,6 +91,24 @@ void ShopControl::OnPackBePurchased(int pack, bool redelivered)
     SwitchOn(static_cast<ShopPackType>(pack));
     if (const auto* row = ConfigMgr::Instance().dicShopSpecials.Find(pack))
         ParsingConfigurationStrings(row->PackContent);
+}
+
+void ShopControl::SwitchOn(ShopPackType pack)
+{
+    using core::MsgDispatcher;
+    switch (pack) {
+        case ShopPackType::RevenuePack:
+            PlayerDataControl::I().ShopEarnData().UnlockEarns2AdditionForever = true;
+            return MsgDispatcher::SendMessage(GlobalEventType::UnlockEarns2AdditionForever);
+        case ShopPackType::RemoveAdsPack:
+            sdk::AdsManager::SetRemoveAds_M();
+            return MsgDispatcher::SendMessage(GlobalEventType::RemoveAdsPackBePurchased);
+        case ShopPackType::RemoveISADPack:
+            sdk::AdsManager::SetRemoveAds_M();
+            return MsgDispatcher::SendMessage(GlobalEventType::RemoveISADPackBePurchased);
+        default:
+            return;
+    }
 }
 
 void ShopControl::ParsingConfigurationStrings(const std::vector<std::string>& content)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/base/tables/StoreTables.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/IShopFunctionOpen.h"
 #include "game/progression/boosts/ShopBuffControl.h"
@@ -22,7 +23,8 @@ public:
     void AddDiamond(int count) { PlayerDataControl::I().AddDiamond(count); }
     /// What a pack holds as well: "item_count" or "kind_id_quality" for a decoration.
     void ParsingConfigurationStrings(const std::vector<std::string>& content);
-    bool IsRestorBuy = false;  ///< the player restores purchases, from the settings
+    static void SwitchOn(ShopPackType pack);  ///< what a pack does beside what it holds
+    bool IsRestorBuy = false;                 ///< the player waits for restored purchases
 
     // --- the free box. There are some each day, and a wait after each.
     void StartNormalBoxColding() { RefreshNormalBoxColding(); }  ///< one was opened
