@@ -70,6 +70,7 @@ const std::vector<Change> kChanges{
      {"name a row of TaskConfig, not 1999", "name a row of TaskConfig, not 2000"}},
     {"TaskConfig 2001 TaskCondition", R"("1002_100101")", {"look like"}},
     {"TaskConfig 2002 TaskReward", R"("2004_1")", {"look like", "name a row of PropsTypeConfig"}},
+    {"TaskConfig 2003 TaskReward", R"("2001_1")", {"look like"}},
     {"ShopBuffConfig 1001 ID", "1007", {"must have a row 1001", "must have a row for level 0"}},
     {"ShopBuff1006LevelUpConfig 0 LevelUpAddition", "0", {"be above 0"}},
     {"DecorationConfig 1002 DecrorationPropertiesID", "[1001]", {"have 4 entries"}},
@@ -80,6 +81,7 @@ const std::vector<Change> kChanges{
     {"ShopSpecialsConfig 1003 PackContent", R"(["2001_1"])", {"hold texts like"}},
     {"ShopSpecialsConfig 1005 PackContent", R"(["1_999_1"])", {"name a row of DecorationConfig, not 999"}},
     {"ShopBoostersConfig 1002 Type", "1", {"be 2"}},
+    {"ShopBoostersConfig 1003 EarnsTime", "600", {"be 300"}},
     {"ShopGemsConfig 1002 ProductPriceInfo", "[100, 90]", {"begin with an amount of its own"}},
     {"ShopGemsConfig 1003 ProductKey", R"("orvex.gem1")", {"be a key of ShopGamekeyConfig that no other"}},
     {"LimitedTimePackConfig 10001 EndTime", R"("2024/08/31/23:59:59")", {"lie 5 years after StartTime"}},
@@ -89,9 +91,13 @@ const std::vector<Change> kChanges{
      {"must name numbers of 43 digits"}},
     {"SettingConfig 1 InitRoleSpeed", "[2, 3]", {"have 4 entries"}},
     {"SettingConfig 1 EarnsBuffBaseRate", "2.5", {"be whole"}},
+    {"SettingConfig 1 PiggyBankSaveDiamondNum", "2", {"fill the piggy bank with 15"}},
     {"SettingConfig 1 VintageBoxTierAppearChance", R"(["1_0.5"])", {"add up to 1"}},
     {"SettingConfig 1 PublicityUnlockLevel", "4", {"be between 1 and 3"}},
     {"LanguageConfig Common.Max ja", R"("")", {"be translated"}},
+    {"VideoBtnConfig 1001 showType", "1", {"be MultipleShow"}},
+    {"VideoBtnConfig 1002 AudioId", "9999", {"be -1 or a sound"}},
+    {"VideoBtnConfig 1003 ReportLable", R"("EarningsBoost")", {"be a name of its own"}},
 };
 
 /// From the field's value on to its end.

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/assets/Template.h"
 #include "engine/audio/AudioClip.h"
 #include "game/base/GameSound.h"
@@ -6,8 +8,9 @@
 #include "game/base/tables/TableRules.h"
 #include "media/audio/AudioData.h"
 #include "media/effects/EffectData.h"
+#include "sdk/ads/VideoBtnManager.h"
 
-// Sounds and effects, and who keeps which of them.
+// Sounds, effects and videos, and who keeps which of them.
 
 namespace game {
 namespace {
@@ -64,12 +67,36 @@ void CheckEffects(const ContentTables& tables)
     }
 }
 
+// --- VideoBtnConfig --------------------------------------------------------------------------------------------
+
+void CheckVideoButtons(const ContentTables& tables)
+{
+    constexpr std::string_view kButtons = "VideoBtnConfig";
+    constexpr int kFirst = 1001, kLast = 1005;  // of the game's own; the gallery has more
+    std::set<std::string> labels;
+    const auto& buttons = tables.Rows<sdk::VideoBtnData>(kButtons);
+    for (int id = kFirst; id <= kLast; ++id)
+        Must(tables, kButtons)(std::ranges::count(buttons, id, &sdk::VideoBtnData::id) == 1,
+                               fmt::format("have a row {}", id));
+    for (const sdk::VideoBtnData& button : buttons) {
+        const Must must(tables, button, kButtons);
+        const bool isInGame = button.id >= kFirst && button.id <= kLast;
+        must(button.showType, !isInGame || button.showType == sdk::BtnShowType::MultipleShow, "be MultipleShow");
+        must(button.ReportLable, !button.ReportLable.empty() && labels.insert(button.ReportLable).second,
+             "be a name of its own");
+        const auto& sounds = tables.Rows<AudioData>(kSounds);
+        must(button.AudioId, button.AudioId == -1 || std::ranges::count(sounds, button.AudioId, &AudioData::id) > 0,
+             "be -1 or a sound");
+    }
+}
+
 }  // namespace
 
 void CheckMediaTables(const ContentTables& tables)
 {
     CheckSounds(tables);
     CheckEffects(tables);
+    CheckVideoButtons(tables);
 }
 
 }  // namespace game

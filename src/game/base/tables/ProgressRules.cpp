@@ -86,7 +86,7 @@ void CheckTasks(const ContentTables& tables)
     for (const TaskConfig& task : tables.Rows<TaskConfig>()) {
         const Must must(tables, task);
         must(task.TaskCondition).LookLike({"1001_#", "1002_#_#", "1003_#"});
-        must(task.TaskReward).LookLike({"1000_#", "1001_#", "2001_#", "2002_#", "2003_#"});
+        must(task.TaskReward).LookLike({"1000_#", "1001_#", "2002_#", "2003_#"});
         must(task.TaskReward).HaveRow<PropsTypeConfig>(Numbers(task.TaskReward).front());
         const std::vector<int> condition = Numbers(task.TaskCondition);
         must(task.TaskCondition).HaveRow<TaskConditionConfig>(condition.front());

@@ -27,6 +27,16 @@ void CheckChances(const Must& must, const std::vector<std::string>& chances)
     must(chances, std::abs(sum - 1) < 0.0001, "add up to 1");
 }
 
+/// Who buys all facilities of the first shop with a piggy bank has filled it.
+void CheckPiggyBank(const ContentTables& tables, const SettingConfig& settings, const Must& must)
+{
+    const auto facilities = std::ranges::count(tables.Rows<ShopFacilityConfig>(), settings.PiggyBankUnlockLevel,
+                                               &ShopFacilityConfig::LevelID);
+    must(settings.PiggyBankSaveDiamondNum,
+         settings.PiggyBankSaveDiamondNum * facilities >= settings.PiggyBankMaxSaveDiamondNum,
+         fmt::format("fill the piggy bank with {} facilities", facilities));
+}
+
 void CheckSettings(const ContentTables& tables, const SettingConfig& settings)
 {
     const Must must(tables, settings);
@@ -41,6 +51,7 @@ void CheckSettings(const ContentTables& tables, const SettingConfig& settings)
     must(settings.PriceRatio).BeAbove(1);
     CheckChances(must, settings.VintageBoxTierAppearChance);
     CheckChances(must, settings.LuxuriousBoxTierAppearChance);
+    CheckPiggyBank(tables, settings, must);
     for (const int* unlockLevel :
          {&settings.ShopUnlockLevel, &settings.PiggyBankUnlockLevel, &settings.ShopBuffUnlockLevel,
           &settings.PublicityUnlockLevel, &settings.DecorationUnlockLevel, &settings.ActivityUnlockLevel,

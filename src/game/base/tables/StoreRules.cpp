@@ -5,6 +5,7 @@
 #include "game/base/GameDefine.h"
 #include "game/base/tables/Must.h"
 #include "game/base/tables/ProgressTables.h"
+#include "game/base/tables/SettingTables.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/base/tables/TableRules.h"
 #include "sdk/purchases/ProductTable.h"
@@ -64,14 +65,18 @@ void CheckPacks(const ContentTables& tables)
 
 void CheckBoosters(const ContentTables& tables)
 {
-    constexpr int kEarnNow = 1001;
+    constexpr int kEarnNow = 1001, kEarn2 = 1002;
     Must(tables, "ShopBoostersConfig").HaveRows<ShopBoostersConfig>(1001, 1003);
+    const auto& settings = tables.Rows<SettingConfig>();
     for (const ShopBoostersConfig& booster : tables.Rows<ShopBoostersConfig>()) {
         const Must must(tables, booster);
         must(booster.Type).Be(booster.ID == kEarnNow ? 1 : 2);
         must(booster.LangKey).BeText();
         must(booster.EarnsRate).BeAbove(0);
         must(booster.EarnsTime).BeAbove(0);
+        if (booster.ID != kEarnNow && !settings.empty())  // shown by the one table, run by the other
+            must(booster.EarnsTime)
+                .Be(booster.ID == kEarn2 ? settings[0].ShopEarn2Second : settings[0].ShopEarn5Second);
         must(booster.DiamondConsumeNum).BeAbove(0);
         must(booster.ProductResName).LeadTo<engine::Sprite>("UIAtlas/ShopUI:" + booster.ProductResName);
     }
