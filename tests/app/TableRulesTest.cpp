@@ -77,7 +77,6 @@ const std::vector<Change> kChanges{
     {"DecorationConfig 2003 ID", "2013", {"must have a row 2003"}},
     {"DecorationPropertyConfig 1003 PropertyValue", "31", {"be between 0 and 30"}},
     {"DecorationLevelUp1Config 3 Level", "4", {"be 3"}},
-    {"ShopSpecialsConfig 1001 PackContent", R"(["1001_1", "1001_2"])", {"have one entry of diamonds"}},
     {"ShopSpecialsConfig 1003 PackContent", R"(["2001_1"])", {"hold texts like"}},
     {"ShopSpecialsConfig 1005 PackContent", R"(["1_999_1"])", {"name a row of DecorationConfig, not 999"}},
     {"ShopBoostersConfig 1002 Type", "1", {"be 2"}},

@@ -135,6 +135,7 @@ void AddWindowRules(engine::ContentTypes& types)
                                                          {"ImgMask"},
                                                          {"EquipedTag"},
                                                          {"ImgTip"}}),
+             ui::WantsOutlets("UI/Item/PropItem", {{"ImgBg", &image}, {"ImgIcon", &image}, {"TxtDes", &label}}),
              ui::WantsOutlets("UI/Item/DecorationAbilityItem",
                               {{"ImgBg", &image}, {"TxtDes", &label}, {"EmptyState"}, {"ImgMask"}}),
              ui::WantsOutlets("UI/Decoration/DecorationUI", {{"GoldItem"},

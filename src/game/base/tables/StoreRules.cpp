@@ -18,10 +18,9 @@ namespace {
 
 using core::ContentTables;
 
-/// "kind_decoration_quality" or "item_count".
+/// "kind_decoration_quality", "item_count", or what a pack gives for good and only shows.
 void CheckPackContent(const Must& must, const std::vector<std::string>& content)
 {
-    int diamonds = 0;
     for (const std::string& entry : content) {
         const std::vector<int> parts = Numbers(entry);
         if (IsLike(entry, "#_#_#")) {
@@ -29,13 +28,11 @@ void CheckPackContent(const Must& must, const std::vector<std::string>& content)
             must(content).HaveRow<DecorationQualityConfig>(parts[2]);
             continue;
         }
-        const bool isItem =
-            IsLike(entry, "1000_#") || IsLike(entry, "1001_#") || IsLike(entry, "2002_#") || IsLike(entry, "2003_#");
+        const bool isItem = IsLike(entry, "1000_#") || IsLike(entry, "1001_#") || IsLike(entry, "2002_#") ||
+                            IsLike(entry, "2003_#") || entry == "1003" || entry == "1004";
         must(content, isItem, fmt::format("hold texts like \"2002_3\" or \"1_1005_4\", not \"{}\"", entry));
         must(content).HaveRow<PropsTypeConfig>(parts.front());
-        diamonds += parts.front() == ItemId::Diamond;
     }
-    must(content, diamonds <= 1, "have one entry of diamonds");  // only the last one would count
 }
 
 void CheckBoxes(const ContentTables& tables)

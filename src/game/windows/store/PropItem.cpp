@@ -1,0 +1,35 @@
+#include "game/windows/store/PropItem.h"
+
+#include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+
+void PropItem::Awake()
+{
+    ui::UIExtension::AddClick(gameObject, ui::UIExtension::Action(this, [this] { onClick(*this); }));
+}
+
+void PropItem::Dispose()
+{
+    onClick = {};
+    BaseItem::Dispose();
+}
+
+void PropItem::SetData(const std::string& reward) const
+{
+    const ConfigMgr& tables = ConfigMgr::Instance();
+    const std::vector<int> parts = Numbers(reward);
+    const bool isDecoration = parts.size() == 3;
+    if (isDecoration)
+        if (const auto* quality = tables.dicDecorationQuality.Find(parts[2]))
+            ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBg"), quality->IconResPath);
+    const auto show = [this](const auto* row) {
+        if (row) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), row->IconResPath);
+    };
+    isDecoration ? show(tables.dicDecoration.Find(parts[1])) : show(tables.dicPropsType.Find(parts[0]));
+    if (parts.size() == 2) Get<engine::Label>("TxtDes")->SetText(std::to_string(parts[1]));
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+/// The cell of one reward: its picture, and how many where it can be counted.
+class PropItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<PropItem>& type) { type.Name("Game.UI.Item.PropItem").Base<BaseItem>(); }
+
+    /// "kind_decoration_quality", "item_count" or "item".
+    void SetData(const std::string& reward) const;
+    void Dispose() override;
+
+    engine::Callback<void(PropItem&)> onClick;
+
+protected:
+    void Awake() override;
+};
+
+}  // namespace game
