@@ -4,6 +4,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
+#include "game/shop/machines/CookingEvents.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "media/effects/EffectModule.h"
@@ -175,7 +176,14 @@ void Table::InitHideStageObj()
 }
 
 void Table::ShowStageObj() { SetActive(stageObjLest, true); }
-void Table::SetFacilityEffectVisible(bool visible) { SetActive(facilityEffects, visible); }
+
+void Table::SetFacilityEffectVisible(bool visible)
+{
+    SetActive(facilityEffects, visible);
+    if (std::exchange(isRunning, visible) == visible) return;  // nothing comes up that never went down
+    for (auto* event : GetObject().GetComponentsBelow<BaseMachineCookingEvent>())
+        visible ? event->BeforeCooking() : event->AfterCooking();
+}
 
 void Table::SetServiceObjectVisibility(bool visible)
 {

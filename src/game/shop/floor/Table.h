@@ -81,6 +81,7 @@ public:
     // Looks of a machine's stage.
     void InitHideStageObj();
     void ShowStageObj();
+    /// The running effect; what the machine does before and after each serving goes with it.
     void SetFacilityEffectVisible(bool visible);
     void SetServiceObjectVisibility(bool visible);
 
@@ -103,6 +104,7 @@ private:
     int customerEffectId = 0, shopRoleEffectId = 0;
     glm::vec3 tipPos{0};
     bool isActive = false;
+    bool isRunning = false;  ///< whether its running effect shows
 };
 
 }  // namespace game

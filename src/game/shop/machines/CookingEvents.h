@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 
 namespace game {
 
-/// A part of a machine that does something of its own before and after each serving; its clip calls it.
+/// A part of a machine that does something of its own before and after each serving. The table of its stage calls it.
 class BaseMachineCookingEvent : public engine::Component {
 public:
     static void Describe(engine::TypeBuilder<BaseMachineCookingEvent>& type)
@@ -15,23 +16,21 @@ public:
     virtual void AfterCooking() = 0;
 };
 
-/// A basket that is let down into the water and comes up again.
+/// A basket that is let down into the water and comes up again. It jumps; its first child, which one sees, eases after.
 class FishBasketCookingEvent final : public BaseMachineCookingEvent {
 public:
     static void Describe(engine::TypeBuilder<FishBasketCookingEvent>& type)
     {
         type.Name("Game.FishBasketCookingEvent").Base<BaseMachineCookingEvent>();
     }
-    void BeforeCooking() override
-    {
-        constexpr glm::vec3 kIntoTheWater{0, -2.4f, -1.5f};
-        above = GetTransform().Position();
-        GetTransform().SetPosition(above + kIntoTheWater);
-    }
-    void AfterCooking() override { GetTransform().SetPosition(above); }
+    void BeforeCooking() override;
+    void AfterCooking() override { JumpTo(above); }
 
 private:
+    void JumpTo(const glm::vec3& place);
+
     glm::vec3 above{0};
+    engine::Tween easing;
 };
 
 }  // namespace game
