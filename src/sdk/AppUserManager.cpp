@@ -90,12 +90,31 @@ bool AppUserManager::StartsDriveEvaluate(const std::string& style)
 bool AppUserManager::ShowEvaluate_M(Closed closed)
 {
     if (!I().IsCanShowEvaluate()) return false;
-    if (std::exchange(I().hasDrivenEvaluate, false)) return EvaluateUI::CountDisplay(), true;
     const auto collection = engine::Assets::Get().BuiltIn<core::ResourceCollection>("ResourceCollection");
-    const bool hasView = collection && collection->domainGroup != core::DomainGroup::None && collection->Evaluate;
-    EvaluateUI::ShowEvaluateUI(AppInfoManager::GetOnlineConfigParams(kRatingStyle),
-                               hasView ? &engine::SceneObject::Copy(collection->Evaluate->Root()) : nullptr,
-                               std::move(closed));
+    const bool hasView = collection && collection->domainGroup != core::DomainGroup::None;
+    return OpenRating(hasView ? collection->Evaluate.get() : nullptr, std::move(closed));
+}
+
+bool AppUserManager::ShowEvaluate_M(core::DomainGroup group, Closed closed)
+{
+    if (!I().IsCanShowEvaluate()) return false;
+    const std::string name(engine::EnumName(group));
+    const auto view = engine::Assets::Get().BuiltIn<engine::Template>("Evaluate" + name);
+    if (view || I().hasDrivenEvaluate) return OpenRating(view.get(), std::move(closed));
+    CLog::Warning(engine::Format("显示评价失败：请导入对应域名[{0}]的相应评价资源", name));
+    return false;
+}
+
+bool AppUserManager::ShowEvaluate_M(const engine::Template& view, Closed closed)
+{
+    return I().IsCanShowEvaluate() && OpenRating(&view, std::move(closed));
+}
+
+/// The game's own window counts like one of these.
+bool AppUserManager::OpenRating(const engine::Template* view, Closed closed)
+{
+    if (std::exchange(I().hasDrivenEvaluate, false)) return EvaluateUI::CountDisplay(), true;
+    EvaluateUI::ShowEvaluateUI(AppInfoManager::GetOnlineConfigParams(kRatingStyle), view, std::move(closed));
     return true;
 }
 

@@ -32,6 +32,8 @@ public:
     bool IsCanShowEvaluate();
     /// Whether a rating window came up: the game's own, or else the platform's.
     static bool ShowEvaluate_M(Closed closed);
+    static bool ShowEvaluate_M(core::DomainGroup group, Closed closed);  ///< as the group's makers have it
+    static bool ShowEvaluate_M(const engine::Template& view, Closed closed);
 
     // --- sharing
     static bool IsShowShare_Override() { return !core::AppSetting::IsVersionPackage && IsShowShare(); }
@@ -63,6 +65,7 @@ public:
     void serverLoginUserOverCallBack();
 
 private:
+    static bool OpenRating(const engine::Template* view, Closed closed);
     bool StartsDriveEvaluate(const std::string& style);
     void HttpServerErrorCode(core::MessageArgs args);
 

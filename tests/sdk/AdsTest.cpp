@@ -121,6 +121,18 @@ TEST_F(AdsTest, ButtonsHideWithoutARowOrWithoutWhatTheyWaitFor)
     EXPECT_TRUE(conditional.GetObject().ActiveSelf());
 }
 
+TEST_F(AdsTest, OnAnotherScreenAnAdvertisementInsideAWindowIsShownAgainAsItWas)
+{
+    constexpr int kScene = 5;
+    std::vector<int> scenes;
+    Phone::Find()->Add("showAdsStatic", [&](Phone::Arguments ad) { return scenes.push_back(ad[0].ToInt()), 7; });
+    AdsManager::I().ShowInformationFlowNew(engine::SceneObject::Create("Ad").AddComponent<engine::RectTransform>(),
+                                           kScene);
+    Phone::Tell("notifyScreenSizeChanged", "");
+    RunFor(0.5);
+    EXPECT_THAT(scenes, ElementsAre(kScene, kScene));
+}
+
 TEST_F(AdsTest, WhoHasPaidSeesNoInterstitials)
 {
     AdsManager& ads = AdsManager::I();

@@ -4,7 +4,6 @@
 
 #include "core/settings/GlobalData.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Template.h"
 #include "sdk/AppUserManager.h"
 #include "sdk/ReportManager.h"
 #include "ui/extension/UIExtension.h"
@@ -39,7 +38,7 @@ EvaluateUI::EvaluateUI(const std::string& value)
     if (const auto found = styles.find(value); found != styles.end()) style = found->second;
 }
 
-void EvaluateUI::ShowEvaluateUI(const std::string& style, engine::SceneObject* view, Closed closed)
+void EvaluateUI::ShowEvaluateUI(const std::string& style, const engine::Template* view, Closed closed)
 {
     if (!current || !current->gameObject) current = std::make_unique<EvaluateUI>(style);
     if (!current->gameObject) current->BuildEvaluateUI(view);
@@ -69,19 +68,16 @@ int EvaluateUI::CountDisplay()
 
 // --- the window ------------------------------------------------------------------------------------------------
 
-void EvaluateUI::BuildEvaluateUI(engine::SceneObject* view)
+void EvaluateUI::BuildEvaluateUI(const engine::Template* view)
 {
-    if (!view) {
-        const auto original = engine::Assets::Get().BuiltIn<engine::Template>("UI/EvaluateUI");
-        if (!original) return core::CLog::Error("the built-in template is missing: UI/EvaluateUI");
-        view = &engine::SceneObject::Copy(original->Root());
-    }
-    ui::UIModule& windows = ui::UIModule::I();
-    view->SetParent(&windows._GetUINode(engine::EnumName(ui::EUINode::UIMessage)), engine::Keep::LocalPlace);
-    initGameObject(*view);
+    const auto own = view ? nullptr : engine::Assets::Get().BuiltIn<engine::Template>("UI/EvaluateUI");
+    if (!view) view = own.get();
+    if (!view) return core::CLog::Error("the built-in template is missing: UI/EvaluateUI");
+    engine::SceneObject& layer = ui::UIModule::I()._GetUINode(engine::EnumName(ui::EUINode::UIMessage));
+    initGameObject(engine::SceneObject::Copy(view->Root(), {.parent = &layer}));
     if (!rectTransform) return;
     rectTransform->Fill();
-    view->transform.SetLocalScale(glm::vec3(std::min(1.0f, rectTransform->Height() / kLowestCanvas)));
+    gameObject->transform.SetLocalScale(glm::vec3(std::min(1.0f, rectTransform->Height() / kLowestCanvas)));
 }
 
 void EvaluateUI::Awake()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/ui/Button.h"
 #include "ui/view/UIObject.h"
 
@@ -11,8 +12,8 @@ public:
     enum class EvaluateStyle { Close, old, new2Point4, new2Point5, new2Point51, new3Point4, new3Point5, new2Point1 };
     using Closed = engine::Callback<void()>;
 
-    /// The one window, in the style in which it was first opened. Without a view it makes its own.
-    static void ShowEvaluateUI(const std::string& style, engine::SceneObject* view, Closed closed);
+    /// The one window, with the style and view with which it was first opened. Without a view it has its own.
+    static void ShowEvaluateUI(const std::string& style, const engine::Template* view, Closed closed);
     /// The next one begins anew, in any style.
     static void Forget();
     /// There are three in all, one a day.
@@ -21,7 +22,7 @@ public:
     explicit EvaluateUI(const std::string& style);
 
 private:
-    void BuildEvaluateUI(engine::SceneObject* view);
+    void BuildEvaluateUI(const engine::Template* view);
     void Awake() override;
     void BindOld();
     void BindQuestion();

@@ -19,7 +19,9 @@ TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
 {
     Open();
     int closed = 0;
-    const auto ask = [&] { return sdk::AppUserManager::ShowEvaluate_M([&] { ++closed; }); };
+    const auto window = engine::Assets::Get().BuiltIn<engine::Template>("UI/EvaluateUI");
+    const auto ask = [&] { return sdk::AppUserManager::ShowEvaluate_M(*window, [&] { ++closed; }); };
+    EXPECT_FALSE(sdk::AppUserManager::ShowEvaluate_M(core::DomainGroup::B, {})) << "it has no window";
     for (int day = 0; day < 3; ++day) {
         SCOPED_TRACE(day);
         EXPECT_TRUE(ask());
