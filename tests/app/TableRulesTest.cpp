@@ -40,7 +40,7 @@ const std::vector<Change> kChanges{
     {"LevelConfig 1001 ChapterID", "7", {"name a row of ChapterConfig, not 7"}},
     {"LevelConfig 1001 MapPrams", R"(["50_56"])", {"hold texts like"}},
     {"LevelConfig 1001 FoodPriceRate", "-1", {"be at least 0"}},
-    {"LevelResponsibilityConfig 1 WaiterResp", R"(["2", "1", "3"])", {"be 1, 2, 3"}},
+    {"LevelResponsibilityConfig 1 WaiterResp", R"(["2", "1", "1"])", {"name each of 1, 2, 3 once"}},
     {"LevelResponsibilityConfig 2 CustomerResp", R"(["101"])", {"be 101 to 105"}},
     {"KitchenwareConfig 101 IconRes", R"("Food/Stone")", {}},
     {"KitchenwareConfig 101 LevelUpStars", "[10, 10, 50, 75]", {"ascend"}},

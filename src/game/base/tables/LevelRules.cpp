@@ -98,13 +98,15 @@ void CheckResponsibilities(const ContentTables& tables)
     const auto numbers = [](const std::vector<std::string>& entries) {
         std::vector<int> all;
         for (const std::string& entry : entries) all.push_back(Numbers(entry, '#').front());
+        std::ranges::sort(all);
         return all;
     };
     for (const LevelResponsibilityConfig& work : tables.Rows<LevelResponsibilityConfig>()) {
         const Must must(tables, work);
         for (const auto* staff : {&work.ShopManagerResp, &work.WaiterResp})
-            must(*staff, numbers(*staff) == std::vector{1, 2, 3}, "be 1, 2, 3");
-        must(work.CustomerResp, numbers(work.CustomerResp) == std::vector{101, 102, 103, 104, 105}, "be 101 to 105");
+            must(*staff, numbers(*staff) == std::vector{1, 2, 3}, "name each of 1, 2, 3 once");
+        const std::vector<std::string> visit = {"101", "102", "103", "104", "105"};
+        must(work.CustomerResp, work.CustomerResp == visit, "be 101 to 105");
     }
 }
 
