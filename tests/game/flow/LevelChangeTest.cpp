@@ -5,6 +5,7 @@
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
+#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 
 namespace game {
@@ -73,6 +74,26 @@ TEST(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
     EXPECT_EQ(engine::Assets::Get().FindBundle("prefabs/maps/map1.prefab"), nullptr);
     for (const auto& [path, count] : loads.held)
         EXPECT_TRUE(count == 0 || !path.starts_with("Textures/UI/TransitionUI")) << path;
+}
+
+TEST(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
+{
+    constexpr const char *kSailor = "Prefabs/Role/Harbour/SailorGinger.prefab",
+                         *kTownsman = "Prefabs/Role/CustomerHoney.prefab";
+    const QuietLog quiet;
+    const TemporaryFolder saves;
+    LaterLoads loads;
+    GameRun run(saves.path);
+    loads.TakeOver();
+    ASSERT_TRUE(run.RunUntil(&app::IsPictureComplete));
+
+    core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 1, 2);
+    for (int frame = 0; frame < 4; ++frame) run.Frame();
+    core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 2, 1);
+    run.RunFor(2);
+    ASSERT_TRUE(loads.held.contains(kSailor));
+    EXPECT_EQ(loads.held[kSailor], 0);
+    EXPECT_EQ(loads.held[kTownsman], 1);
 }
 
 }  // namespace

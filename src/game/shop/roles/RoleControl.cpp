@@ -61,20 +61,17 @@ void RoleControl::FindModels(int chapter)
         if (!chapters.empty() && std::find(chapters.begin(), chapters.end(), chapter) == chapters.end()) continue;
         roleModelNames[static_cast<RoleType>(cat.Type)].push_back(cat.CarModel);
     }
-    PreloadCustomers();
+    for (const std::string& name : roleModelNames[RoleType::Customer]) LoadCustomer(name, chapterStay.Token());
 }
 
-void RoleControl::PreloadCustomers()
+/// A template that comes when the chapter has changed already is let go.
+engine::Task<> RoleControl::LoadCustomer(std::string name, engine::CancelToken chapter)
 {
-    for (const std::string& name : roleModelNames[RoleType::Customer]) {
-        ++loading;
-        UILoads::Get().LoadPrefab("Prefabs/" + name, UILoads::Loaded::To<&RoleControl::OnTemplateLoaded>(this));
-    }
-}
-
-void RoleControl::OnTemplateLoaded(const Template& load)
-{
+    ++loading;
+    const Template load = UILoads::Get().LoadPrefab("Prefabs/" + name);
+    co_await engine::Done(load);
     --loading;
+    if (chapter.Cancelled()) co_return load->Release();
     if (!load->Failed()) customerTemplates.push_back(load);
     for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*load);
     if (loading == 0 && customerTemplates.empty())  // without guests nobody ever pays
@@ -133,7 +130,11 @@ void RoleControl::UnSpawn(engine::SceneObject* model)
 
 // --- chapters --------------------------------------------------------------------------------------------------
 
-void RoleControl::OnChapterChanged(core::MessageArgs arguments) { ChangeChapter(arguments[1].Get<int>()); }
+void RoleControl::OnChapterChanged(core::MessageArgs arguments)
+{
+    std::exchange(chapterStay, {}).Cancel();
+    ChangeChapter(arguments[1].Get<int>());
+}
 
 /// Cats that are in the shop right now come back to the stock when they leave.
 engine::Task<> RoleControl::ChangeChapter(int chapter)

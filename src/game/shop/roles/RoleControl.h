@@ -35,8 +35,7 @@ private:
     using Template = resources::UILoads::Handle;
 
     void FindModels(int chapter);
-    void PreloadCustomers();
-    void OnTemplateLoaded(const Template& load);
+    engine::Task<> LoadCustomer(std::string name, engine::CancelToken chapter);
     void AddCustomer(resources::LoadHandle& load);
     void OnChapterChanged(core::MessageArgs arguments);
     engine::Task<> ChangeChapter(int chapter);
@@ -48,6 +47,7 @@ private:
     std::vector<Template> customerTemplates;
     std::vector<engine::Ref<engine::SceneObject>> customerModels;
     int loading = 0;  ///< templates on their way
+    engine::CancelSource chapterStay;
     float roleScale = 1;
 };
 
