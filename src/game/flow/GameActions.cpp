@@ -26,6 +26,7 @@
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/FortuneCat.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/TransitionChapterUI.h"
@@ -207,6 +208,11 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { SetPhase(Number(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
+    add("invite", "INDEX: invites one of the six cats, from 0 on", [](const Arguments& arguments) {
+        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, Number(arguments));
+    });
+    add("invitetime", "SECONDS: what is left of the invited cat's help, offer or rest",
+        [](const Arguments& arguments) { InviteControl::I().GMSetInviteTime(Number(arguments)); });
     add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);
     add("wear", "ID|none: puts on the best piece with this id, or takes all off", &WearPiece);
     add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);

@@ -15,6 +15,7 @@
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
+#include "game/shop/helpers/HelperLook.h"
 #include "game/shop/machines/CookingEvents.h"
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/Kitchenware.h"
@@ -70,9 +71,9 @@ void AddGameContent(engine::ContentTypes& types)
     types.kinds.push_back(engine::DataKind<StationInfo>(".station"));
     types.components.Add<core::GameFrameworkLoad, core::GameStartEntry, MineGameMain, FloatText, AntiAddiction,
                          UnderAgeLimitLevel>();
-    types.components.Add<Bed, BoneParent, Coat, Sleeves, DecorationChange, DecorationChangeBind, DecorationDisplay,
-                         InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table, Kitchenware,
-                         DonotDestory, GoldTip, FishBasketCookingEvent, FruitFoodGrow, MoonDoor, AICustom,
+    types.components.Add<Bed, BoneParent, Coat, Sleeves, HelperLook, DecorationChange, DecorationChangeBind,
+                         DecorationDisplay, InheriParentMovement, ElementManager, CameraAdjust, GlobalSetting, Table,
+                         Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, FruitFoodGrow, MoonDoor, AICustom,
                          AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust>();
     types.components.Add<Station, Island, Mount, TransPort>();
     AddGameTables();

@@ -23,6 +23,7 @@
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
+#include "game/shop/roles/StaffControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -150,7 +151,8 @@ void ProcessControl::Tap()
     const int count =
         engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({GameLayers::SceneObject}), kFar, hits);
     if (count == 0) return;
-    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I()};
+    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I(),
+                                            &BusyChefControl::I()};
     for (engine::SceneObject* object = &hits[0].collider->GetObject(); object; object = object->Parent())
         for (ISceneClickControl* control : controls)
             if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);

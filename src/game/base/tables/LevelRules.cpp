@@ -219,7 +219,7 @@ void CheckCats(const ContentTables& tables)
     for (const CatConfig& cat : tables.Rows<CatConfig>())
         Must(tables, cat)(cat.CarModel).LeadTo<engine::Template>("Prefabs/" + cat.CarModel);
 
-    Must(tables, "CatNameConfig")(tables.Rows<CatNameConfig>().size() >= 6, "have at least 6 rows");
+    Must(tables, "CatNameConfig")(tables.Rows<CatNameConfig>().size() >= 12, "have at least 12 rows");
     for (const CatNameConfig& cat : tables.Rows<CatNameConfig>()) Must(tables, cat)(cat.Name).BeText();
 
     Must(tables, "CarConfig")(!tables.Rows<CarConfig>().empty(), "have a row");

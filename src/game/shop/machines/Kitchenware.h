@@ -12,6 +12,7 @@
 namespace game {
 
 class BaseRole;
+class Customer;
 class KitchenwareTagItem;
 
 /// What the windows show of a machine.
@@ -57,8 +58,9 @@ public:
     TableChair* GetDirtyTableChair() const;
     engine::BigInteger Price() const;               ///< of one serving, with everything that raises it right now
     engine::BigInteger CatHelperFoodPrice() const;  ///< the same where an invited cat serves
-    engine::BigInteger GetPriceAddedByTheDecoration(const BaseRole& customer) const;  ///< what this one pays
-    float GetTimeReducedByTheDecoration(const BaseRole& staff) const;                 ///< how long this one serves
+    engine::BigInteger GuestPrice(bool servedByHelper) const;
+    engine::BigInteger GetPriceAddedByTheDecoration(const Customer& guest) const;  ///< what this one pays
+    float GetTimeReducedByTheDecoration(const BaseRole& staff) const;              ///< how long this one serves
     AnimationType GetAnimType(bool isShopRole) const;
     // What rises from it while it is used, and where that is seen from the cat; 0: nothing.
     int EffectID(bool isShopRole) const { return isShopRole ? config.ShopRoleEffectID : config.CustomerEffectID; }

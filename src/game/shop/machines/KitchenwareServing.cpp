@@ -11,7 +11,7 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
-#include "game/shop/roles/BaseRole.h"
+#include "game/shop/roles/Customer.h"
 #include "game/shop/tips/TipItems.h"
 
 namespace game {
@@ -56,14 +56,19 @@ engine::BigInteger Kitchenware::CatHelperFoodPrice() const
     return PriceWith(InviteControl::I().DecorationAllAdditional);
 }
 
-engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(const BaseRole& customer) const
+/// The manager's clothes count for the helper's guests, too, if they bring more.
+engine::BigInteger Kitchenware::GuestPrice(bool servedByHelper) const
+{
+    return servedByHelper ? std::max(Price(), CatHelperFoodPrice()) : Price();
+}
+
+engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(const Customer& guest) const
 {
     const DecorationSpecialPropertyControl& properties = DecorationSpecialPropertyControl::I();
-    engine::BigInteger price = Price();
+    engine::BigInteger price = GuestPrice(guest.isServedByHelper);
     if (const auto factor = properties.CheckSpecialProperty(Property::PerfectExperience)) {
         price = core::BigNumExtension::MulityWithFloat(price, *factor);
-        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Perfect),
-                                         customer.Place().Position());
+        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Perfect), guest.Place().Position());
     }
     if (const auto extra = properties.CheckSpecialProperty(Property::ExtraCharge))
         price = core::BigNumExtension::MulityWithFloat(price, *extra + 1);

@@ -44,6 +44,7 @@ public:
 
 protected:
     engine::Ref<engine::SceneObject> model;
+    MoveAreaType moveArea = MoveAreaType::WaiterArea;  ///< where it strolls
 
 private:
     void OnUpdateRoleSpeed(core::MessageArgs);
@@ -53,7 +54,6 @@ private:
     engine::Ref<AICustom> mover;
     engine::Ref<AnimationPlayable> animation;
     engine::Ref<engine::SceneObject> sleepEffectParent;  ///< over staff without work
-    MoveAreaType moveArea = MoveAreaType::WaiterArea;
     engine::CancelSource tokenSource;
     core::MessageListeners listeners;
 };

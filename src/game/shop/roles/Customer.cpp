@@ -24,7 +24,7 @@ void Customer::Init(engine::SceneObject& look, const glm::vec3& position, std::o
 {
     RoleType = game::RoleType::Customer;
     ShopRole::Init(look, position, lookAt);
-    isUsingVehicle = false;
+    isUsingVehicle = isServedByHelper = false;
     OrderProcess& process = OrderProcessControl::I().ProduceOrderProcess();
     process.Bind({look}, *this, true);
     orderProcess = process;

@@ -33,7 +33,8 @@ public:
     glm::vec3 GetOrderEarnsPos(const glm::vec3&) override;
     glm::vec3 GetOrderEarnsGoldTipPos() override;
 
-    bool IsBeService = false;  ///< one of the staff has taken charge of it
+    bool IsBeService = false;       ///< one of the staff has taken charge of it
+    bool isServedByHelper = false;  ///< which may raise what it pays
 
 private:
     void OnDeparture(const glm::vec3& target) { landing = target; }

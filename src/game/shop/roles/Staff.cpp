@@ -1,6 +1,11 @@
 #include "game/shop/roles/Staff.h"
 
+#include "core/messages/MsgDispatcher.h"
+#include "game/base/GameNames.h"
 #include "game/progression/decorations/DecorationChange.h"
+#include "game/shop/helpers/HelperLook.h"
+#include "game/shop/map/ElementManager.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 
@@ -11,16 +16,53 @@ void Staff::Init(engine::SceneObject& look, const glm::vec3& position, std::opti
     PlayAnimation(AnimationType::Idle);
 }
 
+void Staff::Dispose()
+{
+    ShopRole::Dispose();
+    roleState = RoleState::Idle;
+}
+
+// --- the manager, and invited cats -----------------------------------------------------------------------------
+
 void BusyChef::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
 {
     Staff::Init(look, position, lookAt);
     look.GetOrAddComponent<DecorationChangeBind>();
 }
 
-void Staff::Dispose()
+void BusyChef::Dispose()
 {
-    ShopRole::Dispose();
-    roleState = RoleState::Idle;
+    if (model) HelperLook::Show(*model, false);
+    moveArea = MoveAreaType::WaiterArea;
+    isLeaving = false;
+    Staff::Dispose();
+}
+
+void BusyChef::BecomeCatHelper(const std::vector<int>& clothes)
+{
+    moveArea = MoveAreaType::CatHelperArea;
+    HelperLook::Show(*model, true);
+    DecorationChange::DecorateCat(*model, clothes);
+    HangOut();
+}
+
+engine::Task<> BusyChef::SetCatHelperPauseState(bool pause)
+{
+    using Tip = UITipsControl::InviteCatHelperTipState;
+    isPause = pause;
+    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Flash);
+    if (co_await engine::Until([this] { return IsCanOperation(); }, Token()) || isLeaving) co_return;
+    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Show, engine::Ref(Host()));
+}
+
+engine::Task<> BusyChef::Leave()
+{
+    isPause = isLeaving = true;
+    if (co_await engine::Until([this] { return IsCanOperation(); }, Token())) co_return;
+    BreakHangOut();
+    ChangeRoleState(RoleState::Moving);
+    PlayAnimation(AnimationType::Run);
+    co_await MoveTo(ElementManager::Get().EndPos, Token());
 }
 
 }  // namespace game

@@ -14,19 +14,31 @@ constexpr double kBetweenLooks = 0.5;
 }  // namespace
 
 template <class Role>
-engine::Task<> StaffPool<Role>::Produce(engine::TaskOwner& owner, RoleType type)
+engine::Task<engine::Ref<Role>> StaffPool<Role>::Produce(engine::TaskOwner& owner, RoleType type,
+                                                         std::optional<glm::vec3> place)
 {
     const int producedFor = level;
     const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().Spawn(type);
-    if (!model) co_return;
+    if (!model) co_return nullptr;
     if (producedFor != level) {
         RoleControl::I().UnSpawn(model.Get());
-        co_return;
+        co_return nullptr;
     }
-    const auto [place, lookAt] = ElementManager::Get().GetSpawnData(type);
     Role* role = pool.Take();
-    role->Init(*model, place, lookAt);
+    if (place) {
+        role->Init(*model, *place);
+    } else {
+        const auto [inRow, lookAt] = ElementManager::Get().GetSpawnData(type);
+        role->Init(*model, inRow, lookAt);
+    }
     members.push_back(role);
+    co_return role;
+}
+
+template <class Role>
+void StaffPool<Role>::Release(Role& role)
+{
+    if (std::erase(members, &role)) pool.Return(&role);
 }
 
 template <class Role>
@@ -52,6 +64,14 @@ void WaiterControl::ProduceDefaultWaiter()
 {
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     for (int i = 0; level && i < level->InitWaiterNum; ++i) ProduceWaiter();
+}
+
+engine::Task<engine::Ref<BusyChef>> BusyChefControl::LoadCatHelper(std::vector<int> clothes)
+{
+    const engine::Ref<BusyChef> cat =
+        co_await chefs.Produce(*this, RoleType::ShopManager, ElementManager::Get().StartPos);
+    if (cat) cat->BecomeCatHelper(clothes);
+    co_return cat;
 }
 
 }  // namespace game

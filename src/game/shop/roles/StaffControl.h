@@ -1,7 +1,10 @@
 #pragma once
 
 #include "core/frame/IControl.h"
+#include "core/messages/MsgDispatcher.h"
 #include "engine/base/ObjectPool.h"
+#include "game/base/GameNames.h"
+#include "game/shop/ISceneClickControl.h"
 #include "game/shop/roles/Staff.h"
 
 namespace game {
@@ -15,8 +18,11 @@ public:
     {
     }
 
-    /// When its model has come. If the level was left meanwhile, the model goes back.
-    engine::Task<> Produce(engine::TaskOwner& owner, RoleType type);
+    /// When its model has come. None if there is no model, or if the level was left meanwhile: then it goes back.
+    /// Without a place it stands in the row of the staff.
+    engine::Task<engine::Ref<Role>> Produce(engine::TaskOwner& owner, RoleType type,
+                                            std::optional<glm::vec3> place = {});
+    void Release(Role& role);
     void Step();
     void Clear();
     const std::vector<Role*>& Members() const { return members; }
@@ -45,7 +51,7 @@ private:
     StaffPool<Waiter> waiters;
 };
 
-class BusyChefControl : public core::ControlBase<BusyChefControl> {
+class BusyChefControl : public core::ControlBase<BusyChefControl>, public ISceneClickControl {
 public:
     void Updata(float, float) override { chefs.Step(); }
     void OnDispose() override
@@ -54,8 +60,17 @@ public:
         ControlBase::OnDispose();
     }
     void LoadShopManager() { chefs.Produce(*this, RoleType::ShopManager); }
+    /// An invited cat, which comes in through the door. None if it can't come.
+    engine::Task<engine::Ref<BusyChef>> LoadCatHelper(std::vector<int> clothes);
+    void Release(BusyChef& chef) { chefs.Release(chef); }
     void Clear() { chefs.Clear(); }
     const std::vector<BusyChef*>& Chefs() const { return chefs.Members(); }
+
+    std::string_view GameSceneClickTag() const override { return GameTags::CatHelper; }
+    void OnClickCallback(engine::SceneObject&) override
+    {
+        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperLengThen);
+    }
 
 private:
     StaffPool<BusyChef> chefs;

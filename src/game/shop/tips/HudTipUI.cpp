@@ -26,6 +26,7 @@ constexpr Kind kKinds[] = {
     {UITipType::OrderInfo, "FoodDetailItem", "Orders", &Make<FoodDetailItem>},
     {UITipType::EarnsInfo, "TxtEarnItem", "Earns", &Make<TxtEarnItem>},
     {UITipType::FortuneCatInfo, "FortuneCatTipItem", nullptr, &Make<FortuneCatTipItem>},
+    {UITipType::CatHelperTipInfo, "CatHelperTipItem", nullptr, &Make<CatHelperTipItem>},
     {UITipType::MakeTheBedTipInfo, "MakeTheBedTipItem", "MakeTheBedTip", &Make<MakeTheBedTipItem>},
 };
 constexpr const char* kFoodTip = "FoodTipItem";

@@ -3,7 +3,9 @@
 #include "engine/motion/ObjectTweens.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
@@ -158,6 +160,50 @@ void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
         diamonds ? GameDefine::DiamondIcon : GameDefine::GoldIcon(LevelControl::I().IsInActivity());
     if (text) text->SetText("<size=35>" + icon + "</size>x" + amount);
     SetVisible(true);
+}
+
+// --- the invited cat -------------------------------------------------------------------------------------------
+
+void CatHelperTipItem::InitializeComponent()
+{
+    offer = Get<engine::Image>("ColdingTip");
+    time = Get<engine::Image>("ImgFile");
+}
+
+void CatHelperTipItem::Awake()
+{
+    listeners.Add<&CatHelperTipItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    InviteControl::I().RegisterEvent(InviteControl::SecondsHandler::To<&CatHelperTipItem::OnTick>(this));
+    ShowState();
+}
+
+void CatHelperTipItem::ShowState()
+{
+    const InviteState state = InviteControl::I().CurrentInviteState();
+    Get("ColdingTip")->SetActive(state == InviteState::InviteLengThen);
+    Get("Slider")->SetActive(state == InviteState::Inviteing);
+}
+
+void CatHelperTipItem::OnTick(int left)
+{
+    if (InviteControl::I().CurrentInviteState() == InviteState::Inviteing)
+        time->SetFillAmount(static_cast<float>(left) /
+                            static_cast<float>(InviteControl::I().InviteEffectiveTimeConfig));
+}
+
+void CatHelperTipItem::Flash()
+{
+    blinking.Kill();
+    blinking = engine::Tween::To(static_cast<engine::Graphic&>(*offer), &engine::Graphic::Alpha,
+                                 &engine::Graphic::SetAlpha, 0.0f, 0.5f)
+                   .Looped(engine::Loops::BackAndForth);
+}
+
+void CatHelperTipItem::VisibleImp(bool visible)
+{
+    blinking.Kill();
+    offer->SetColor(glm::vec4(1));
+    BaseItem::VisibleImp(visible);
 }
 
 }  // namespace game

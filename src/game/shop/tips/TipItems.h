@@ -124,6 +124,29 @@ private:
     engine::Ref<engine::Label> text;
 };
 
+/// Over an invited cat: how long it still helps, and then that one can keep it.
+class CatHelperTipItem : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<CatHelperTipItem>& type)
+    {
+        type.Name("Game.UI.Tip.CatHelperTipItem").Base<BaseItem>();
+    }
+    void Flash();
+    void VisibleImp(bool visible) override;
+
+protected:
+    void InitializeComponent() override;
+    void Awake() override;
+
+private:
+    void OnStateChange(core::MessageArgs) { ShowState(); }
+    void ShowState();
+    void OnTick(int left);
+
+    engine::Ref<engine::Image> offer, time;
+    engine::Tween blinking;
+};
+
 /// Over a bed that has to be made.
 class MakeTheBedTipItem : public ui::BaseItem {
 public:

@@ -31,6 +31,13 @@ void UITipsControl::OnInit()
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::OrderProcessCompleted);
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::HideUIOrderTip);
     listeners.Add<&Self::OnBedState>(this, GlobalEventType::BedState);
+    listeners.Add<&Self::OnCatHelperTip>(this, GlobalEventType::InviteCatHelperTip);
+}
+
+void UITipsControl::OnDispose()
+{
+    stocks.clear();  // they would listen on without their layer
+    ControlBase::OnDispose();
 }
 
 engine::Task<> UITipsControl::PreLoad()
@@ -92,6 +99,7 @@ void UITipsControl::Clear()
     bindings.clear();
     orderTips.clear();
     makeTheBedTips.clear();
+    catHelperTip = nullptr;
     for (auto& [type, stock] : stocks)
         while (!stock.used.empty()) PushBackTipItem(type, *stock.used.front());
 }
@@ -222,6 +230,27 @@ void UITipsControl::OnBedState(core::MessageArgs arguments)
     } else if (state == TableChair::TableChairState::Clean && sign != makeTheBedTips.end()) {
         if (sign->second) PushBackTipItem(UITipType::MakeTheBedTipInfo, *sign->second);
         makeTheBedTips.erase(sign);
+    }
+}
+
+// --- the invited cat -------------------------------------------------------------------------------------------
+
+void UITipsControl::OnCatHelperTip(core::MessageArgs arguments)
+{
+    switch (arguments[0].Get<InviteCatHelperTipState>()) {
+        case InviteCatHelperTipState::Flash:
+            if (catHelperTip) catHelperTip->Flash();
+            break;
+        case InviteCatHelperTipState::Show:
+            if (catHelperTip)
+                catHelperTip->SetVisible(true);
+            else
+                catHelperTip = LendOver<CatHelperTipItem>(*arguments[1].Get<engine::Ref<engine::SceneObject>>(),
+                                                          UITipType::CatHelperTipInfo, Upwards(120));
+            break;
+        case InviteCatHelperTipState::Hide:
+            if (catHelperTip) PushBackTipItem(UITipType::CatHelperTipInfo, *catHelperTip);
+            catHelperTip = nullptr;
     }
 }
 

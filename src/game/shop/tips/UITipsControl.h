@@ -12,6 +12,7 @@
 
 namespace game {
 
+class CatHelperTipItem;
 class FortuneCatTipItem;
 class HudTipUI;
 class KitchenwareTagItem;
@@ -25,6 +26,7 @@ enum class UITipType {
     OrderInfo = 2,
     EarnsInfo = 3,
     FortuneCatInfo = 4,
+    CatHelperTipInfo = 5,
     MakeTheBedTipInfo = 6
 };
 
@@ -34,7 +36,10 @@ enum class UITipType {
 /// Offsets are in units of the canvas.
 class UITipsControl : public core::ControlBase<UITipsControl> {
 public:
+    enum class InviteCatHelperTipState { Flash, Show, Hide };
+
     void OnInit() override;
+    void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
     void Clear();
     /// Opens the layer and makes the usual number of bubbles ahead, a few frames apart.
@@ -87,12 +92,14 @@ private:
     void OnBindFoodOrder(core::MessageArgs arguments);
     void OnOrderOver(core::MessageArgs arguments);
     void OnBedState(core::MessageArgs arguments);
+    void OnCatHelperTip(core::MessageArgs arguments);
 
     engine::Ref<HudTipUI> hudTipUI;
     std::map<UITipType, Stock> stocks;
     std::vector<Binding> bindings;
     std::multimap<int, engine::Ref<ui::BaseItem>> orderTips;  ///< by the order
     std::map<const TableChair*, engine::Ref<ui::BaseItem>> makeTheBedTips;
+    engine::Ref<CatHelperTipItem> catHelperTip;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/base/GameSound.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/machines/KitchenwareControl.h"
@@ -73,11 +74,11 @@ engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process, engi
     co_await ReceiveCustomerOrder(role, process, token);
 }
 
-void Pay(const Kitchenware& machine, const OrderProcess& process, const glm::vec3& waiter)
+void Pay(const Kitchenware& machine, const OrderProcess& process, const ShopRole& waiter)
 {
     PlaySound(GameSound::Payment);
-    const engine::BigInteger price = machine.Price();
-    UITipsControl::I().ShowTxtTipAtPos(process.GetEarnsPos(waiter), price);
+    const engine::BigInteger price = machine.GuestPrice(InviteControl::I().IsHelper(waiter));
+    UITipsControl::I().ShowTxtTipAtPos(process.GetEarnsPos(waiter.Place().Position()), price);
     GoldTipControl::I().GetGoldTip(price, process.GetEarnsGoldTipPos());
     CustomerControl::I().CountPayment(price);
 }
@@ -93,14 +94,13 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
     role.PlayAnimation(AnimationType::Run);
     if (!co_await role.MoveTo(process->GetReceiveServicePos(role.Place().Position()), token)) co_return;
 
-    const glm::vec3 place = role.Place().Position();
-    role.LookAt(process->GetEarnsPos(place));
+    role.LookAt(process->GetEarnsPos(role.Place().Position()));
     role.PlayAnimation(machine->GetAnimType(true));
     for (int portion = 0; portion < process->FixedFoodOrderNum; ++portion) {
         const float seconds = machine->GetTimeReducedByTheDecoration(role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
         if (co_await Rounded(seconds, token) || !process) co_return;
-        Pay(*machine, *process, place);
+        Pay(*machine, *process, role);
     }
     core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
     core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, order.OrderProcessID, order.OrderID);
@@ -111,7 +111,7 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
 
 engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    while (!token.Cancelled()) {
+    while (!token.Cancelled() && !role.isPause) {
         Customer* customer = CustomerControl::I().GetWaitReceiverOrderCustomerByTableId(role.serviceableTableOrderList);
         if (!customer) break;
         role.roleState = RoleState::ReceiveOrder;
@@ -119,7 +119,7 @@ engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role, engine::C
         co_await TakeOrder(role, customer->orderProcess, token);
     }
     const engine::Ref<Party> party = core::Port<PartyOrders>::Get().WhoWantsToOrder();
-    if (token.Cancelled() || !party) co_return;
+    if (token.Cancelled() || role.isPause || !party) co_return;
     party->IsBeService = true;
     co_await TakeOrder(role, party->OrderProcess, token);
     if (party) party->IsBeService = false;
@@ -138,6 +138,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     }
     TableChair& seat = *customer->counterChair;
     customer->ChangeRoleState(RoleState::PreEating);
+    customer->isServedByHelper = InviteControl::I().IsHelper(role);
     role.BreakHangOut();
     role.ChangeRoleState(RoleState::PreEating);
     role.PlayAnimation(AnimationType::Run);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/render/SolidPart.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// Tells an invited cat from the manager, who has the same model: another coat, and a place to tap. It lies below the
+/// model and counts while its object is active.
+class HelperLook : public engine::Component {
+public:
+    static void Describe(engine::TypeBuilder<HelperLook>& type)
+    {
+        type.Name("Game.HelperLook").Base<engine::Component>().Field<&HelperLook::colors>("colors");
+    }
+    /// Models are pooled: whoever puts it on takes it off again.
+    static void Show(const engine::SceneObject& cat, bool on);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    std::map<std::string, glm::vec4> colors;  ///< by the manager's: "#5b5148"
+
+private:
+    std::vector<std::pair<engine::Ref<engine::SolidPart>, glm::vec4>> covered;
+};
+
+}  // namespace game
