@@ -29,6 +29,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/PictureAnimator.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Shorthands.h"
 #include "engine/ui/Slider.h"
@@ -74,7 +75,7 @@ void AddEngineContent(ContentTypes& types)
     types.components.Add<Animator, BoxCollider, Camera, ClipPlayer, FlyPath, Follower, ParticleSystem, PathGrids,
                          PolygonCollider, Seeker, SimpleAnimation, SolidPart, SpriteRenderer>();
     types.components.Add<AspectFitter, Canvas, CanvasGroup, CanvasScaler, ContentFitter, GridLayout, Image, Label,
-                         LineLayout, Mask, Outline, RawImage, RectTransform, Shadow>();
+                         LineLayout, Mask, Outline, PictureAnimator, RawImage, RectTransform, Shadow>();
     types.components.Add<EventSystem, Button, Toggle, Slider, Dropdown, InputField, ScrollView>();
     for (const auto& shorthands : {RectShorthands(), SolidShorthands()})
         types.shorthands.insert(types.shorthands.end(), shorthands.begin(), shorthands.end());

@@ -54,6 +54,7 @@
 #include "game/windows/shop/ShopExpandUI.h"
 #include "game/windows/shop/ShopFacilityUI.h"
 #include "game/windows/shop/ShopMapUI.h"
+#include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
 #include "game/world/islands/Island.h"
@@ -87,7 +88,7 @@ void RegisterGameTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
-             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, GMUI>();
+             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, GMUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

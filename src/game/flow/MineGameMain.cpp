@@ -24,6 +24,7 @@
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/GiftControl.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/PiggyBankControl.h"
@@ -137,7 +138,7 @@ void MineGameMain::RegisterLogicCtr()
     Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, OfflineReward,
              FortuneCat, ShopExpansion, InsertControl, KitchenwareControl, CustomerControl, OrderControl,
              BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl, RoleControl, ShopBuffControl,
-             GuideControl, GoldTipControl, ShopControl, PiggyBankControl, DecorationSpecialPropertyControl,
+             GuideControl, GoldTipControl, ShopControl, GiftControl, PiggyBankControl, DecorationSpecialPropertyControl,
              DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
              TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
              ServiceControl>();

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/PictureAnimator.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
@@ -193,6 +194,16 @@ void AddWindowRules(engine::ContentTypes& types)
                                                                     {"TxtName", &label},
                                                                     {"TxtQuality", &label},
                                                                     {"BtnClaim", &button}}),
+             ui::WantsOutlets("UI/Store/OpenBoxUI", {{"ImgLight", &image},
+                                                     {"BoxContent"},
+                                                     {"Box", &TypeOf<engine::PictureAnimator>()},
+                                                     {"Beam", &image},
+                                                     {"Content", &TypeOf<engine::Animator>()},
+                                                     {"TxtName", &label},
+                                                     {"TxtQuality", &label},
+                                                     {"Items"},
+                                                     {"DecorationItem"},
+                                                     {"BtnClaim", &button}}),
              ui::WantsOutlets("UI/Skin/SkinUI", {{"btnBack", &button},
                                                  {"PageItem"},
                                                  {"texCoinNum", &label},

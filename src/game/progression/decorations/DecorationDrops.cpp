@@ -11,6 +11,7 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationLevels.h"
+#include "game/progression/store/GiftControl.h"
 
 namespace game {
 namespace {
@@ -93,7 +94,10 @@ std::optional<DecorationData> DecorationDrops::ProduceDecoration(ShopBoxType box
     }
     PlayerDataControl& player = PlayerDataControl::I();
     const DecorationQuality quality = DrawQuality(box, player.ShopBoxData().OpenLuxuriousBoxTimes);
-    return *player.FindDecoration(player.AddDecorationData({.ID = RandomId(), .Quality = quality, .Level = 1}));
+    const DecorationData piece =
+        *player.FindDecoration(player.AddDecorationData({.ID = RandomId(), .Quality = quality, .Level = 1}));
+    GiftControl::I().ShowBox(piece, box);
+    return piece;
 }
 
 DecorationData DecorationDrops::RandomDecorationByType(DecorationType kind, bool& higherGiven)

@@ -17,8 +17,8 @@ struct DecorationDrops {
     /// So many luxurious boxes without a legend, and the next one has it.
     static DecorationQuality DrawQuality(ShopBoxType box, int& withoutLegend);
 
-    /// Pays for a box with a key, or else with diamonds, and gives the player what was in it. Who has neither pays and
-    /// gets nothing.
+    /// Pays for a box with a key, or else with diamonds, gives the player what was in it and shows the box opening. Who
+    /// has neither pays and gets nothing.
     static std::optional<DecorationData> ProduceDecoration(ShopBoxType box);
 
     // Pieces that nobody owns yet.

@@ -1,0 +1,81 @@
+#include "game/progression/store/GiftControl.h"
+
+#include <algorithm>
+
+#include "game/base/ConfigMgr.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameNames.h"
+#include "game/base/tables/Numbers.h"
+#include "game/player/LevelControl.h"
+#include "game/progression/store/IapControl.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
+
+bool IsScreenFree()
+{
+    constexpr const char* kCovering[] = {"OpenBoxUI", "LoadingUI", "TransitionUI", "TransitionChapterUI"};
+    return !LevelControl::I().IsChanging() &&
+           std::ranges::none_of(kCovering, [](const char* name) { return ui::UIModule::I().GetUI(name); });
+}
+
+int DiamondsIn(const std::vector<std::string>& content)
+{
+    int diamonds = 0;
+    for (const std::string& entry : content)
+        if (const auto parts = Numbers(entry); parts.size() == 2 && parts[0] == ItemId::Diamond) diamonds += parts[1];
+    return diamonds;
+}
+
+void FlyDiamond(int count)
+{
+    if (count == 0) return;
+    FlyPropData flight{.startPos = glm::vec3(0), .isCredited = true};
+    flight.propNum = count;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+}  // namespace
+
+void GiftControl::OnInit()
+{
+    waiting.clear();
+    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
+}
+
+void GiftControl::OnDispose()
+{
+    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
+    ControlBase::OnDispose();
+}
+
+void GiftControl::ShowBox(const DecorationData& piece, ShopBoxType box)
+{
+    waiting.push_back({{engine::Value(piece), engine::Value(box)}});
+}
+
+void GiftControl::OnPackBePurchased(int pack, bool redelivered)
+{
+    const ShopSpecialsConfig* row = ConfigMgr::Instance().dicShopSpecials.Find(pack);
+    const auto type = static_cast<ShopPackType>(pack);
+    if (row && !redelivered && type != ShopPackType::RevenuePack) Add(engine::Value(type), row->PackContent);
+}
+
+void GiftControl::Add(engine::Value pack, const std::vector<std::string>& content)
+{
+    waiting.push_back({{std::move(pack)}, DiamondsIn(content)});
+}
+
+void GiftControl::Updata(float, float)
+{
+    if (waiting.empty() || !IsScreenFree()) return;
+    const Gift gift = std::move(waiting.front());
+    waiting.pop_front();
+    if (ui::BaseUI* window = ui::UIModule::I().Open("Game.UI.Store", "OpenBoxUI", gift.shown))
+        window->CloseAction = [diamonds = gift.diamonds] { FlyDiamond(diamonds); };
+}
+
+}  // namespace game
