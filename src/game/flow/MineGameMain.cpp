@@ -138,10 +138,10 @@ void MineGameMain::RegisterLogicCtr()
     Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, OfflineReward,
              FortuneCat, ShopExpansion, InsertControl, KitchenwareControl, CustomerControl, OrderControl,
              BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl, RoleControl, ShopBuffControl,
-             GuideControl, GoldTipControl, ShopControl, GiftControl, PiggyBankControl, DecorationSpecialPropertyControl,
+             GuideControl, GoldTipControl, ShopControl, PiggyBankControl, DecorationSpecialPropertyControl,
              DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
              TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
-             ServiceControl>();
+             ServiceControl, GiftControl>();
     GuideControl& guides = GuideControl::I();
     guides.AddGuide(std::make_unique<UnlockKitchenwareGuide>());
     guides.AddGuide(std::make_unique<UngradeShopFacilityGuide>());

@@ -8,6 +8,7 @@
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
+#include "game/progression/store/LimitedTimePackCtrl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -44,11 +45,13 @@ void GiftControl::OnInit()
 {
     waiting.clear();
     IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
+    IapControl::Instance().LimitedPackPurchaseEvent.Add(PackHandler::To<&GiftControl::OnLimitedPackPurchase>(this));
 }
 
 void GiftControl::OnDispose()
 {
     IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
+    IapControl::Instance().LimitedPackPurchaseEvent.Remove(PackHandler::To<&GiftControl::OnLimitedPackPurchase>(this));
     ControlBase::OnDispose();
 }
 
@@ -62,6 +65,12 @@ void GiftControl::OnPackBePurchased(int pack, bool redelivered)
     const ShopSpecialsConfig* row = ConfigMgr::Instance().dicShopSpecials.Find(pack);
     const auto type = static_cast<ShopPackType>(pack);
     if (row && !redelivered && type != ShopPackType::RevenuePack) Add(engine::Value(type), row->PackContent);
+}
+
+void GiftControl::OnLimitedPackPurchase(int pack, bool redelivered)
+{
+    const LimitedTimePackConfig* row = ConfigMgr::Instance().dicLimitedTimePack.Find(pack);
+    if (row && !redelivered) Add(engine::Value(static_cast<LimitedPackType>(pack)), row->PackContent);
 }
 
 void GiftControl::Add(engine::Value pack, const std::vector<std::string>& content)

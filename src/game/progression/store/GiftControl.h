@@ -24,6 +24,7 @@ private:
         int diamonds = 0;  ///< that fly to their counter afterwards
     };
     void OnPackBePurchased(int pack, bool redelivered);
+    void OnLimitedPackPurchase(int pack, bool redelivered);
     void Add(engine::Value pack, const std::vector<std::string>& content);
 
     std::deque<Gift> waiting;
