@@ -19,7 +19,6 @@ namespace app {
 namespace {
 
 constexpr double kTap = 0.1, kSlide = 0.5, kHold = 2, kPause = 0.8;  // seconds
-constexpr float kRoomForPanel = 0.36f;                               // of the picture, below a machine
 
 glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 {
@@ -28,12 +27,13 @@ glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 
 glm::vec2 InShop(const glm::vec3& place) { return OnScreen(place, game::ElementManager::Get().MainCamera()); }
 
-/// Where no button of the head-up display lies over it.
-bool IsInPicture(const glm::vec3& place, float lowest)
+/// In the picture, with nothing of the interface over it but the surface that the shop is touched through.
+bool CanBeTapped(const glm::vec3& place)
 {
     const engine::Camera* camera = game::ElementManager::Get().MainCamera();
     const glm::vec3 view = camera ? camera->WorldToViewport(place) : glm::vec3(0);
-    return view.x > 0 && view.x < 1 && view.y > lowest && view.y < 0.9f;
+    return view.x > 0 && view.x < 1 && view.y > 0 && view.y < 1 &&
+           engine::Canvases::Get().HitTest(InShop(place)).size() <= 1;
 }
 
 glm::vec2 MiddleOf(const engine::RectTransform& rect)
@@ -116,15 +116,11 @@ std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
     return std::nullopt;
 }
 
-/// Unless something of the interface lies over it.
 std::optional<AutoPlayer::Touch> AutoPlayer::OnCoin()
 {
     for (const auto& coin : game::GoldTipControl::I().Tips()) {
         const auto* box = coin ? coin->GetObject().GetComponent<engine::BoxCollider>() : nullptr;
-        if (!box) continue;
-        const glm::vec2 place = InShop(box->WorldCentre());
-        if (IsInPicture(box->WorldCentre(), 0.15f) && engine::Canvases::Get().HitTest(place).size() <= 1)
-            return Touch{place, kTap};
+        if (box && CanBeTapped(box->WorldCentre())) return Touch{InShop(box->WorldCentre()), kTap};
     }
     return std::nullopt;
 }
@@ -145,20 +141,25 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     }
     if (!cheapest) return std::nullopt;
     const glm::vec3 place = cheapest->GetTransform().Position();
-    if (openPanel && tapped == cheapest && IsInPicture(place, kRoomForPanel)) return Touch{MiddleOf(*openPanel), kHold};
+    if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
     tapped = cheapest;
     return OnMap(place);
 }
 
+/// Slides the map if the place lies outside or under something. The finger begins beside whatever is open, which a tap
+/// there closes.
 std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
 {
-    const glm::vec2 target = InShop(place);
-    if (IsInPicture(place, kRoomForPanel)) return Touch{target, kTap};
+    if (CanBeTapped(place)) return Touch{InShop(place), kTap};
     const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
     const glm::vec2 middle = camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));
     const float furthest = middle.y * 0.9f;
-    const glm::vec2 slide{0, glm::clamp(middle.y - target.y, -furthest, furthest)};
-    return Touch{middle - slide * 0.5f, kSlide, slide};
+    const glm::vec2 slide{0, glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
+    for (const float aside : {1.0f, 0.2f, 1.8f}) {
+        const glm::vec2 start{middle.x * aside, middle.y - slide.y * 0.5f};
+        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, kSlide, slide};
+    }
+    return std::nullopt;
 }
 
 }  // namespace app

@@ -124,6 +124,31 @@ TEST_F(HudTest, AQuickTapClosesThePanelAndALongOneLeavesIt)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(HudTest, WhereverAMachineIsDraggedItsPanelCanBePressed)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    PlayerDataControl::I().AddGold(1000);
+    Tap(PlaceOf(Machine(101)));
+    game.Frame();
+    engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
+    const glm::vec3 start = camera.Position();
+    for (const float slide : {-9.0f, 0.0f, 9.0f, 18.0f}) {
+        camera.SetPosition(start + glm::vec3(0, 0, slide));
+        game.Frame();
+        game.Frame();
+        const engine::Button* button = Find<OperationUI>().OpenButton();
+        ASSERT_TRUE(button);
+        const auto* rect = button->GetObject().GetComponent<engine::RectTransform>();
+        for (const glm::vec2 corner : {rect->OwnRect().min + 1.0f, rect->OwnRect().Max() - 1.0f}) {
+            const glm::vec3 place = button->GetTransform().ToWorld({corner, 0});
+            const auto hit = engine::Canvases::Get().HitTest(ui::UIModule::I().UICamera->WorldToScreen(place));
+            ASSERT_FALSE(hit.empty()) << slide;
+            EXPECT_EQ(&hit.front()->GetObject(), &button->GetObject()) << slide;
+        }
+    }
+}
+
 TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
 {
     GameRun& game = Open();

@@ -44,15 +44,15 @@ void GameUI::Awake()
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();
     if (auto* console = console::DebuggerSystem::I())
-        console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::Places>(this));
+        console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::AllPlaces>(this));
 }
 
-std::vector<engine::Rect> GameUI::Places() const
+std::vector<engine::Rect> GameUI::Places(engine::SceneObject::Search which) const
 {
     const engine::Camera& camera = *ui::UIModule::I().UICamera;
     const auto placeOf = [&](const engine::SceneObject& entry) {
         glm::vec2 min(INFINITY), max(-INFINITY);
-        for (const auto* part : entry.GetComponentsBelow<engine::RectTransform>(engine::SceneObject::Search::All))
+        for (const auto* part : entry.GetComponentsBelow<engine::RectTransform>(which))
             for (const glm::vec2 corner : {part->OwnRect().min, part->OwnRect().Max()}) {
                 const glm::vec2 pixel = camera.WorldToScreen(part->GetTransform().ToWorld({corner, 0}));
                 min = glm::min(min, pixel);
@@ -62,7 +62,8 @@ std::vector<engine::Rect> GameUI::Places() const
     };
     std::vector<engine::Rect> places;
     for (const auto& [name, object] : objectList)
-        if (object && (IsEntry(name) || name == "GoldItem" || name == "DiamondItem" || name == "BtnsParent"))
+        if (object && (which == engine::SceneObject::Search::All || object->ActiveInHierarchy()) &&
+            (IsEntry(name) || name == "GoldItem" || name == "DiamondItem" || name == "BtnsParent"))
             places.push_back(placeOf(*object));
     return places;
 }

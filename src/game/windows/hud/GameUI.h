@@ -20,6 +20,8 @@ public:
     const engine::SceneObject* ShowFacilityButton() const;
     /// The counters, which windows with counters of their own cover.
     void SetTopInfoState(bool shown) const;
+    /// Counters and buttons that are shown, or all of them, in the picture's pixels.
+    std::vector<engine::Rect> Places(engine::SceneObject::Search which) const;
 
 protected:
     void Awake() override;
@@ -27,8 +29,7 @@ protected:
 private:
     void OnLevelChange(core::MessageArgs) { BtnSortByCurLevel(); }
     void ArrangeRow(int level) const;
-    /// Counters and buttons, hidden ones too, in the picture's pixels.
-    std::vector<engine::Rect> Places() const;
+    std::vector<engine::Rect> AllPlaces() const { return Places(engine::SceneObject::Search::All); }
 
     GoldItem gold;
     DiamondItem diamonds;

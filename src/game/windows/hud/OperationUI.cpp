@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
-#include "core/settings/AppSetting.h"
 #include "engine/base/Clock.h"
+#include "engine/tasks/Wait.h"
 #include "game/base/GameNames.h"
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "game/windows/hud/GameUI.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -16,7 +18,6 @@ using Self = OperationUI;
 constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
 constexpr double kSettled = 0.3;  // the tap that has opened the panel doesn't close it
 constexpr glm::vec2 kOverMachine{0, 50};
-constexpr float kCounters = 130;  // what they take of the canvas at its top
 constexpr int kTipsAhead = 3;
 
 }  // namespace
@@ -40,6 +41,7 @@ void OperationUI::Awake()
     if (engine::SceneObject* view = Get("UnlockItem")) unlock.InstantiateNoNewItem(*view);
     if (engine::SceneObject* view = Get("KitchenwareInfoItem")) info.InstantiateNoNewItem(*view);
     HideAllInfoItem();
+    FollowMachine();
     if (!tipOriginal) return;
     tipOriginal->SetActive(false);
     for (int i = 0; i < kTipsAhead; ++i) AddTip();
@@ -102,31 +104,61 @@ void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
 {
     const auto state = arguments[0].Get<KitchenwareState>();
     auto* anchor = arguments[1].Get<engine::SceneObject*>();
-    const auto& machine = arguments[2].Get<KitchenLevelInfo>();
+    const auto& level = arguments[2].Get<KitchenLevelInfo>();
     HideAllInfoItem();
     if (!anchor) return;
-    if (state == KitchenwareState::LevelUp) {
-        info.SetData(machine);
-        ShowOver(info, info.ContentFitRect(), *anchor);
-    } else {
-        unlock.SetData(machine);
-        ShowOver(unlock, unlock.ContentFitRect(), *anchor);
-    }
+    machine = *anchor;
+    if (state == KitchenwareState::LevelUp)
+        info.SetData(level);
+    else
+        unlock.SetData(level);
+    PlacePanel();
     showTime = engine::Clock::Unscaled();
 }
 
-float OperationUI::HighestTop() const { return rectTransform->Height() / 2 - kCounters - core::AppSetting::BangsPixel; }
-
-void OperationUI::ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor)
+OperationUI::Room OperationUI::RoomFor(const engine::RectTransform& part) const
 {
-    glm::vec2 offset = kOverMachine;
-    if (content) {
-        ClampInScreen(*content, anchor.transform.Position(), offset.x);
-        const float top = WorldPositionToScreenPos(anchor.transform.Position()).y + offset.y +
-                          content->GetTransform().LocalPosition().y + content->Height() / 2;
-        offset.y -= std::max(0.0f, top - HighestTop());
+    const engine::Rect own = rectTransform->BoundsOf(part);
+    Room room{rectTransform->OwnRect().min.y, rectTransform->OwnRect().Max().y};
+    const auto* buttons = ui::UIModule::I().GetUI<GameUI>();
+    if (!buttons) return room;
+    const auto inOwnSpace = [&](glm::vec2 pixel) {
+        return rectTransform->FromScreen(pixel, ui::UIModule::I().UICamera.Get());
+    };
+    for (const engine::Rect& pixels : buttons->Places(engine::SceneObject::Search::Active)) {
+        const glm::vec2 low = inOwnSpace(pixels.min), high = inOwnSpace(pixels.Max());
+        if (high.x < own.min.x || low.x > own.Max().x) continue;
+        if (low.y + high.y > 0)
+            room.top = std::min(room.top, low.y);
+        else
+            room.bottom = std::max(room.bottom, high.y);
     }
-    UITipsControl::I().ChangeBind(item, anchor, offset);
+    return room;
+}
+
+/// Over its machine, or as near as the buttons leave room.
+void OperationUI::PlacePanel()
+{
+    const bool isOpen = info.IsVisible();
+    engine::RectTransform* content = isOpen ? info.ContentFitRect() : unlock.ContentFitRect();
+    if (!machine || !content || !(isOpen || unlock.IsVisible())) return;
+    ClampInScreen(*content, machine->transform.Position(), kOverMachine.x);
+    const float middle = WorldPositionToScreenPos(machine->transform.Position()).y + kOverMachine.y +
+                         content->GetTransform().LocalPosition().y;
+    const float half = content->Height() / 2;
+    const Room room = RoomFor(*content);
+    const float free = std::max(std::min(middle, room.top - half), room.bottom + half);
+    UITipsControl::I().ChangeBind(isOpen ? static_cast<ui::BaseItem&>(info) : unlock, *machine,
+                                  kOverMachine + glm::vec2(0, free - middle));
+}
+
+/// The map may slide below the panel.
+engine::Task<> OperationUI::FollowMachine()
+{
+    while (true) {
+        co_await engine::NextFrame();
+        PlacePanel();
+    }
 }
 
 void OperationUI::OnGamePause(core::MessageArgs arguments)
@@ -144,19 +176,19 @@ KitchenwareTipItem& OperationUI::AddTip()
     return tip;
 }
 
-/// They stack upward from the panel, or downward if it reaches the counters.
+/// They stack upward from the panel, or downward where there is no room above it.
 void OperationUI::ShowTip(OperationTipType type)
 {
-    if (!tipOriginal || !info.gameObject) return;
+    const engine::RectTransform* panel = info.ContentFitRect();
+    if (!tipOriginal || !panel) return;
     const auto isShown = [](const auto& tip) { return tip->IsVisible(); };
     const auto showing = std::count_if(tips.begin(), tips.end(), isShown);
     const auto free = std::find_if_not(tips.begin(), tips.end(), isShown);
     KitchenwareTipItem& tip = free == tips.end() ? AddTip() : **free;
-    glm::vec3 place = info.gameObject->transform.LocalPosition();
-    if (const auto* content = info.ContentFitRect()) place += content->GetTransform().LocalPosition();
+    glm::vec3 place = info.gameObject->transform.LocalPosition() + panel->GetTransform().LocalPosition();
     const float toEdge = info.rectTransform->Height() / 2, height = tip.rectTransform->Height();
     const float stacked = height * static_cast<float>(showing);
-    const bool hasRoom = place.y + toEdge + stacked + height + KitchenwareTipItem::kRise < HighestTop();
+    const bool hasRoom = place.y + toEdge + stacked + height + KitchenwareTipItem::kRise < RoomFor(*panel).top;
     place.y += hasRoom ? toEdge + stacked : -(toEdge + stacked + height + KitchenwareTipItem::kRise);
     tip.Display(type, place);
 }

@@ -36,12 +36,17 @@ private:
     void OnAddMachine(core::MessageArgs) { ShowTip(OperationTipType::AddMachine); }
     void OnAddStar(core::MessageArgs) { ShowTip(OperationTipType::AddRevenue); }
     void OnGamePause(core::MessageArgs arguments);
-    void ShowOver(ui::BaseItem& item, engine::RectTransform* content, engine::SceneObject& anchor);
-    float HighestTop() const;  ///< below the counters
+    struct Room {
+        float bottom, top;
+    };
+    /// What the buttons of the head-up display leave free above and below this part.
+    Room RoomFor(const engine::RectTransform& part) const;
+    void PlacePanel();
+    engine::Task<> FollowMachine();
     KitchenwareTipItem& AddTip();
 
     engine::Ref<TouchImage> touch;
-    engine::Ref<engine::SceneObject> tipOriginal;
+    engine::Ref<engine::SceneObject> tipOriginal, machine;
     UnlockItem unlock;
     KitchenwareInfoItem info;
     std::vector<std::unique_ptr<KitchenwareTipItem>> tips;
