@@ -42,6 +42,7 @@
 #include "game/windows/decorations/SkinUI.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/guides/GuideUI.h"
+#include "game/windows/helpers/InviteUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
@@ -88,7 +89,8 @@ void RegisterGameTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
-             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, GMUI>();
+             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, InviteUI,
+             GMUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

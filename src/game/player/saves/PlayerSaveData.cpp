@@ -105,6 +105,13 @@ void ActivityData::Describe(engine::TypeBuilder<ActivityData>& type)
     type.Field<&ActivityData::ActivityGameOfflineTime>("ActivityGameOfflineTime");
 }
 
+std::vector<int> CatHelper::Clothes() const
+{
+    std::vector<int> ids;
+    for (const DecorationData& piece : DecorationDatas) ids.push_back(piece.ID);
+    return ids;
+}
+
 void CatHelper::Describe(engine::TypeBuilder<CatHelper>& type)
 {
     type.Name("Game.CatHelper");

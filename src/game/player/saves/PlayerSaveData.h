@@ -140,6 +140,7 @@ struct ActivityData {
 
 struct CatHelper {
     std::vector<DecorationData> DecorationDatas;
+    std::vector<int> Clothes() const;  ///< their ids
     static void Describe(engine::TypeBuilder<CatHelper>& type);
 };
 

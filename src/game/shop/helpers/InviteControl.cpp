@@ -149,9 +149,7 @@ engine::Task<> InviteControl::BringBack()
 engine::Task<bool> InviteControl::Bring(int index)
 {
     const engine::CancelToken token = shop.Token();
-    std::vector<int> clothes;
-    for (const DecorationData& piece : GetCatHelper(index)->DecorationDatas) clothes.push_back(piece.ID);
-    const engine::Ref<BusyChef> cat = co_await BusyChefControl::I().LoadCatHelper(clothes);
+    const engine::Ref<BusyChef> cat = co_await BusyChefControl::I().LoadCatHelper(GetCatHelper(index)->Clothes());
     if (token.Cancelled()) co_return false;
     if (!cat) {
         arriving.reset();

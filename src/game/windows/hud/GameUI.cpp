@@ -9,6 +9,7 @@
 #include "game/windows/hud/entries/ActivityEntry.h"
 #include "game/windows/hud/entries/DecorationEntry.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
+#include "game/windows/hud/entries/InviteEntry.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
 #include "game/windows/hud/entries/SettingEntry.h"
 #include "ui/windows/UIModule.h"
@@ -39,7 +40,7 @@ void GameUI::Awake()
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
     entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
-                          SettingEntry>(*this);
+                          InviteEntry, SettingEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();

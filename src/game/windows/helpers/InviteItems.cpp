@@ -1,0 +1,147 @@
+#include "game/windows/helpers/InviteItems.h"
+
+#include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "engine/tasks/Wait.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/TimeUtil.h"
+#include "game/shop/helpers/InviteControl.h"
+#include "game/windows/widgets/VideoOffer.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using Action = ui::UIExtension::Action;
+using SecondsHandler = InviteControl::SecondsHandler;
+
+/// A text that names the minutes of help.
+std::string WithMinutes(const char* words)
+{
+    return engine::Format(core::Lang{words}.Value(), InviteControl::I().InviteEffectiveTimeConfig / 60);
+}
+
+}  // namespace
+
+// --- a dressed cat ---------------------------------------------------------------------------------------------
+
+void DressedHelperItem::ShowHelper(int index, const char* picture, float cellScale)
+{
+    const CatHelper* cat = InviteControl::I().GetCatHelper(index);
+    if (!cat) return;
+    Get<engine::Label>("TxtName")->SetText(InviteControl::I().NameOf(index));
+    live = std::make_unique<HelperPicture>();
+    live->BindCatHelper(*cat, *Get<engine::RawImage>(picture));
+    for (std::size_t i = 0; i < std::min(decorationItems.size(), cat->DecorationDatas.size()); ++i) {
+        DecorationItem& cell = decorationItems[i];
+        cell.InstantiateNoNewItem(Get("PackContent")->Child(static_cast<int>(i)));
+        cell.SetData(cat->DecorationDatas[i], true, false);
+        cell.SetInteractState(true);
+        cell.SetDisplayAdditionPropertyState(false);
+        cell.SetScale(cellScale);
+    }
+}
+
+void DressedHelperItem::Dispose()
+{
+    live.reset();
+    for (DecorationItem& cell : decorationItems) cell.Dispose();
+    BaseItem::Dispose();
+}
+
+// --- the six ---------------------------------------------------------------------------------------------------
+
+void InviteItem::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnInvite"), Action::To<&InviteItem::Invite>(this));
+}
+
+void InviteItem::SetData(int helper)
+{
+    index = helper;
+    ShowHelper(index, "ImgCat", 0.5f);
+}
+
+void InviteItem::Invite()
+{
+    core::CLog::Log(engine::Format("邀请帮手:{0}", index));
+    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, index);
+}
+
+void InviteAbleStateItem::Awake()
+{
+    Get<engine::Label>("TxtDes")->SetText(WithMinutes("InviteUI.Des"));
+    ShowCandidates();
+}
+
+engine::Task<> InviteAbleStateItem::ShowCandidates()
+{
+    load = resources::UILoads::Get().LoadPrefab("UI/Item/InviteItem");
+    co_await engine::Done(load);
+    for (int i = 0; i < InviteControl::CatHelperCount; ++i) {
+        engine::SceneObject* view = load->Instantiate();
+        if (!view) co_return;
+        view->SetParent(Get("Content"), engine::Keep::LocalPlace);
+        items.push_back(std::make_unique<InviteItem>());
+        items.back()->InstantiateNoNewItem(*view);
+        items.back()->SetData(i);
+    }
+}
+
+void InviteAbleStateItem::Dispose()
+{
+    for (const auto& item : items) item->Dispose();
+    if (load) load->Release();
+    BaseItem::Dispose();
+}
+
+// --- the one who is here -----------------------------------------------------------------------------------------
+
+void InviteingStateItem::Awake()
+{
+    listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
+    ShowHelper(0, "CatModel", 1);
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnCancel"), [] {
+        core::CLog::Warning("取消延长帮手,进入冷却状态");
+        InviteControl::I().ForceChangeInviteState(InviteState::InviteColding);
+    });
+    OfferForVideo(Get<sdk::UIVideoBtn>("BtnAddTime"), [] {
+        core::CLog::Warning("延长帮手,进入邀请状态");
+        InviteControl::I().ForceChangeInviteState(InviteState::Inviteing);
+    });
+    ShowState();
+}
+
+void InviteingStateItem::ShowState()
+{
+    const InviteState state = InviteControl::I().CurrentInviteState();
+    Get("InviteLengThen")->SetActive(state == InviteState::InviteLengThen);
+    Get("Inviting")->SetActive(state == InviteState::Inviteing);
+    Get<engine::Label>("TxtOffer")->SetText(WithMinutes("InviteUI.Offer"));
+    Get<engine::Label>("TxtLengThenDes")
+        ->SetText("<size=60>" + std::string(GameDefine::VideoIcon) + "</size> " +
+                  core::Lang{"Common.LengThen"}.Value());
+}
+
+void InviteingStateItem::OnTick(int left)
+{
+    if (InviteControl::I().CurrentInviteState() == InviteState::Inviteing)
+        Get<engine::Label>("TxtColdingTime")->SetText(TimeUtil::ParseTimeSceond(left));
+}
+
+// --- the rest --------------------------------------------------------------------------------------------------
+
+void InviteColdingStateItem::Awake()
+{
+    InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteColdingStateItem::OnTick>(this));
+}
+
+void InviteColdingStateItem::OnTick(int left)
+{
+    Get<engine::Label>("TxtColdingTime")->SetText(TimeUtil::ParseTimeSceond(left));
+}
+
+}  // namespace game

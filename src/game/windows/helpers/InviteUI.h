@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/player/saves/PlayerSaveData.h"
+#include "resources/UILoads.h"
+#include "ui/view/BaseItem.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Who would like to help; who does, and for how long; or when others come. An offer has to be answered.
+class InviteUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<InviteUI>& type)
+    {
+        type.Name("Game.UI.Helpers.InviteUI").Base<ui::BaseUI>();
+    }
+    InviteUI() { UINode = ui::EUINode::UIPopup; }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnInvited(core::MessageArgs) { CloseSelf(); }
+    void OnStateChange(core::MessageArgs arguments);
+    void ShowTitle(InviteState state) const;
+    engine::Task<> ShowView(std::string path);
+
+    resources::UILoads::Handle load;
+    std::unique_ptr<ui::BaseItem> view;
+};
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/windows/hud/entries/InviteEntry.h"
+
+#include "core/data/Lang.h"
+#include "game/player/TimeUtil.h"
+#include "game/shop/helpers/InviteControl.h"
+#include "game/windows/helpers/InviteUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = InviteEntry;
+
+void Tell(const char* words) { core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, core::Lang{words}.Value()); }
+
+}  // namespace
+
+InviteEntry::InviteEntry(const ui::UIObject& hud) : HudEntry(hud)
+{
+    OnClick("BtnInvite", ui::UIExtension::Action::To<&Self::OnTap>(this));
+    listeners.Add<&Self::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&Self::OnHelperTap>(this, GlobalEventType::InviteCatHelperLengThen);
+    InviteControl::I().RegisterEvent(InviteControl::SecondsHandler::To<&Self::OnTick>(this));
+    ShowState();
+}
+
+void InviteEntry::ShowFor(const HudLevel& level) { Show("BtnInvite", level.isGuided && InviteControl::I().IsOpen()); }
+
+void InviteEntry::OnTap()
+{
+    const InviteControl& invites = InviteControl::I();
+    if (!invites.IsCanInvite()) return Tell("InviteUI.WaitTip");
+    if (invites.CurrentInviteState() == InviteState::InviteLengThen && !invites.IsCanLengThen())
+        return Tell("InviteUI.RetryTip");
+    ui::UIModule::I().Show<InviteUI>();
+}
+
+void InviteEntry::OnHelperTap(core::MessageArgs)
+{
+    const InviteControl& invites = InviteControl::I();
+    if (invites.CurrentInviteState() == InviteState::InviteLengThen && invites.IsCanLengThen())
+        ui::UIModule::I().Show<InviteUI>();
+}
+
+void InviteEntry::ShowState() const
+{
+    const InviteState state = InviteControl::I().CurrentInviteState();
+    const bool isWorking = state == InviteState::Inviteing;
+    Show("ImgInviteAble", !isWorking);
+    Show("ImgInviting", isWorking);
+    Show("InviteTip", state == InviteState::InviteAble || state == InviteState::InviteLengThen);
+}
+
+void InviteEntry::OnTick(int left)
+{
+    const bool isTimed = InviteControl::I().CurrentInviteState() > InviteState::InviteAble;
+    SetText("TxtInviteTime", isTimed ? TimeUtil::ParseTimeSceond(left) : "");
+}
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "engine/scene/World.h"
+#include "game/flow/Census.h"
+#include "game/player/LevelControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/shop/helpers/InviteControl.h"
+#include "game/windows/decorations/DecorationDisplay.h"
+#include "game/windows/helpers/InviteUI.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using State = InviteState;
+
+class InviteWindowTest : public ShopStage {
+protected:
+    void SetUp() override
+    {
+        Open();
+        LevelControl::I().JumpLevel(2);
+        ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && !Guests().empty(); }));
+    }
+    static InviteUI* Window() { return ui::UIModule::I().GetUI<InviteUI>(); }
+    static std::set<float> Stages()
+    {
+        std::set<float> heights;
+        for (const auto* stage : engine::World::Get().FindComponents<DecorationDisplay>())
+            heights.insert(stage->GetTransform().Position().y);
+        return heights;
+    }
+};
+
+TEST_F(InviteWindowTest, QuickFingersLeaveNoPictureBehind)
+{
+    const std::set<float> six{10, 20, 30, 40, 50, 60};
+    run->RunFor(20);
+    const Census before = Census::Take();
+    engine::Assets::Get().SetSlow(0.2);
+    for (int i = 0; i < 10; ++i) {
+        ui::UIModule::I().Show<InviteUI>();
+        run->RunFor(0.13 * i);
+        if (i == 9) EXPECT_TRUE(run->RunUntil([&] { return Stages() == six; }, 5));
+        ui::UIModule::I().Close<InviteUI>();
+    }
+    run->RunFor(2);
+    EXPECT_TRUE(Stages().empty());
+    EXPECT_LE(Census::Take().objects, before.objects + 40) << "guests come and go meanwhile";
+    EXPECT_LE(Census::Take().listeners, before.listeners);
+}
+
+TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
+{
+    ui::UIModule::I().Show<InviteUI>();
+    ASSERT_TRUE(run->RunUntil([] { return Stages().size() == 6; }, 5));
+    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, 2);
+    EXPECT_FALSE(Window());
+    ASSERT_TRUE(run->RunUntil([] { return InviteControl::I().CurrentInviteState() == State::Inviteing; }, 5));
+
+    ui::UIModule::I().Show<InviteUI>();
+    ASSERT_TRUE(run->RunUntil([] { return Stages().size() == 1; }, 5));
+    EXPECT_TRUE(Window()->Get("BtnClose")->ActiveSelf());
+    InviteControl::I().GMSetInviteTime(0);
+    ASSERT_TRUE(run->RunUntil([] { return InviteControl::I().CurrentInviteState() == State::InviteLengThen; }, 5));
+    ASSERT_TRUE(Window());
+    EXPECT_FALSE(Window()->Get("BtnClose")->ActiveSelf());
+    InviteControl::I().ForceChangeInviteState(State::InviteColding);
+    EXPECT_FALSE(Window());
+    run->RunFor(0.1);
+    EXPECT_TRUE(Stages().empty());
+}
+
+}  // namespace
+}  // namespace game
