@@ -6,6 +6,7 @@
 #include "game/base/GameNames.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/Order.h"
@@ -70,6 +71,9 @@ void ShowUse(const ShopRole& role, Table& table, bool inUse)
     table.SetFacilityEffectVisible(inUse);
     inUse ? table.ShowCustomerEffect(role.Place().Position()) : table.HideEffect(false);
     table.SetServiceObjectVisibility(inUse);
+    if (inUse) return;
+    if (auto* fruit = table.GetObject().GetComponentBelow<FruitFoodGrow>())
+        fruit->Grow(KitchenwareControl::I().FruitFoodPickingTime);
 }
 
 void PayAndStandUp(ShopRole& role)

@@ -8,7 +8,6 @@
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/helpers/InviteControl.h"
-#include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/orders/Order.h"
@@ -152,8 +151,6 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (co_await Rounded(seconds, token)) co_return;
     seat.table.HideEffect(true);
-    if (auto* fruit = seat.table.GetObject().GetComponentBelow<FruitFoodGrow>())
-        fruit->Grow(KitchenwareControl::I().FruitFoodPickingTime);
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
 }
