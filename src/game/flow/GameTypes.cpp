@@ -55,7 +55,10 @@
 #include "game/windows/shop/ShopExpandUI.h"
 #include "game/windows/shop/ShopFacilityUI.h"
 #include "game/windows/shop/ShopMapUI.h"
+#include "game/windows/store/BoxDetailUI.h"
 #include "game/windows/store/OpenBoxUI.h"
+#include "game/windows/store/PackSwiperItem.h"
+#include "game/windows/store/ShopUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
 #include "game/world/islands/Island.h"
@@ -78,6 +81,7 @@ void AddGameContent(engine::ContentTypes& types)
                          Kitchenware, DonotDestory, GoldTip, FishBasketCookingEvent, FruitFoodGrow, MoonDoor, AICustom,
                          AnimationPlayable, TouchImage, LongPressButton, CustomButtonAnimation, ScreenAdjust>();
     types.components.Add<Station, Island, Mount, TransPort>();
+    types.components.Add<PackSwiperItem, ClosetPackSwiperItem, RemoveAdsSwiperItem>();
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
@@ -89,8 +93,8 @@ void RegisterGameTypes()
         .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
-             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, InviteUI,
-             GMUI>();
+             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, InviteUI, GMUI,
+             ShopUI, BoxDetailUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

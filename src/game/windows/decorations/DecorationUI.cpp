@@ -5,11 +5,8 @@
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationControl.h"
-#include "game/shop/map/ElementManager.h"
-#include "game/shop/tips/HudTipUI.h"
 #include "game/windows/decorations/DecorationEarnDetailUI.h"
 #include "game/windows/decorations/DecorationTexts.h"
-#include "game/windows/hud/GameUI.h"
 #include "game/windows/widgets/TouchImage.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
@@ -85,23 +82,12 @@ void DecorationUI::Awake()
     ShowCat();
 }
 
-void DecorationUI::OpenLater() { HideShop(true); }
+void DecorationUI::OpenLater() { cover.Hide(true); }
 
 void DecorationUI::CloseBefore()
 {
-    HideShop(false);
+    cover.Hide(false);
     DecorationControl::I().CheckDecorationTip();
-}
-
-/// Covered, it needn't be drawn, nor what lies over it.
-void DecorationUI::HideShop(bool on)
-{
-    engine::Camera* camera = ElementManager::Get().MainCamera();
-    if (!camera || on == (shopLayers != 0)) return;
-    const std::uint32_t shown = std::exchange(shopLayers, on ? camera->LayerMask() : 0);
-    camera->SetLayerMask(on ? 0 : shown);
-    ui::UIModule::I().SetActive<HudTipUI>(!on);
-    ui::UIModule::I().SetActive<GameUI>(!on);
 }
 
 void DecorationUI::Dispose()

@@ -8,6 +8,7 @@
 #include "game/windows/decorations/DecorationDisplay.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "game/windows/hud/Counters.h"
+#include "game/windows/widgets/ShopCover.h"
 #include "resources/UILoads.h"
 #include "ui/lists/DynamicListProvider.h"
 #include "ui/windows/BaseUI.h"
@@ -37,7 +38,6 @@ protected:
     void CloseBefore() override;
 
 private:
-    void HideShop(bool on);
     engine::Task<> ShowCat();
     void OnCatDrag(const engine::PointerEvent& event);
     void OnCloseClick();
@@ -57,7 +57,7 @@ private:
     resources::UILoads::Handle stageLoad;
     engine::Ref<DecorationDisplay> stage;
     bool isStale = false;
-    std::uint32_t shopLayers = 0;  ///< that its camera showed; 0 while it shows them
+    ShopCover cover;
 };
 
 }  // namespace game

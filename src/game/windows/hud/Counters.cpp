@@ -5,6 +5,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/windows/store/ShopUI.h"
 
 namespace game {
 namespace {
@@ -67,11 +68,13 @@ void DiamondItem::InitializeComponent()
 {
     text = Get<engine::Label>("TxtDiamond");
     icon = Get<engine::Image>("ImgIcon");
+    if (objectList.contains("BtnAddDiamond")) addButton = Get("BtnAddDiamond");
 }
 
 void DiamondItem::Awake()
 {
     counters.push_back(this);
+    ui::UIExtension::AddClick(addButton, ui::UIExtension::Action([] { ShopUI::ShowAt(ShopUI::Diamond); }));
     Show(PlayerDataControl::I().DiamondNum());
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
 }
@@ -93,6 +96,11 @@ void DiamondItem::Show(int diamonds)
 {
     shown = diamonds;
     if (text) text->SetText(std::to_string(diamonds));
+}
+
+void DiamondItem::SetDiamondBtnState(bool shown) const
+{
+    if (addButton) addButton->SetActive(shown);
 }
 
 glm::vec3 DiamondItem::GetIconPos() const { return PlaceOf(icon); }

@@ -31,12 +31,14 @@ private:
     engine::Ref<engine::SceneObject> activityIcon;  ///< covers the other one in an activity
 };
 
-/// How many diamonds there are; the number runs to its new value. Rewards fly to the counter that came last.
+/// How many diamonds there are; the number runs to its new value. Rewards fly to the counter that came last. Where its
+/// template has a plus, that leads to the store's diamonds.
 class DiamondItem : public ui::BaseItem {
 public:
     static void Describe(engine::TypeBuilder<DiamondItem>& type) { type.Name("Game.UI.DiamondItem").Base<BaseItem>(); }
     void Dispose() override;
     glm::vec3 GetIconPos() const;
+    void SetDiamondBtnState(bool shown) const;
     static const DiamondItem* Top() { return counters.empty() ? nullptr : counters.back(); }
 
 protected:
@@ -50,6 +52,7 @@ private:
     void Show(int diamonds);
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Image> icon;
+    engine::Ref<engine::SceneObject> addButton;
     int shown = 0;
 };
 

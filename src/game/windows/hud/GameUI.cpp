@@ -6,12 +6,14 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/ShopControl.h"
 #include "game/windows/hud/entries/ActivityEntry.h"
 #include "game/windows/hud/entries/DecorationEntry.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
 #include "game/windows/hud/entries/InviteEntry.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
 #include "game/windows/hud/entries/SettingEntry.h"
+#include "game/windows/hud/entries/StoreEntry.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -40,7 +42,7 @@ void GameUI::Awake()
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
     entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
-                          InviteEntry, SettingEntry>(*this);
+                          InviteEntry, SettingEntry, StoreEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();
@@ -97,6 +99,7 @@ void GameUI::BtnSortByCurLevel()
     const LevelControl& levels = LevelControl::I();
     const HudLevel level{levels.CurLevelId(), GuideControl::I().BaseGuideCompleted(), levels.IsInActivity()};
     for (const auto& entry : entries) entry->ShowFor(level);
+    diamonds.SetDiamondBtnState(level.isGuided && ShopControl::I().IsOpen());
     ArrangeRow(level.id);
 }
 

@@ -1,0 +1,68 @@
+#include "game/windows/store/BoostersItem.h"
+
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/shop/OfflineReward.h"
+
+namespace game {
+
+void BoostersItem::Awake()
+{
+    ShopSection::Awake();
+    AddCells<ShopBoosterItem>("ShopBoosterItem", ConfigMgr::Instance().dicShopBoosters);
+}
+
+void ShopBoosterItem::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), ui::UIExtension::Action::To<&ShopBoosterItem::Buy>(this));
+}
+
+void ShopBoosterItem::SetData(const ShopBoostersConfig& row)
+{
+    constexpr int kGoldNow = 1;
+    booster = row;
+    auto* details = Get<engine::Label>("TxtDes");
+    Get<engine::Label>("TxtTitle")->SetText(engine::Format(core::Lang{row.LangKey}.Value(), row.EarnsRate));
+    details->SetText(row.Type != kGoldNow ? TimeUtil::ParseTimeSceondNoPadding(row.EarnsTime)
+                                          : engine::Format("<size={0}>{1}</size>{2}", details->FontSize() + 10,
+                                                           GameDefine::GoldIcon(LevelControl::I().IsInActivity()),
+                                                           ExtensionMethod::ToGoldString(
+                                                               OfflineReward::I().GetOfflineReward(row.EarnsTime))));
+    ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI", true);
+    Get<engine::Label>("TxtConsume")->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, row.DiamondConsumeNum));
+}
+
+void ShopBoosterItem::Buy()
+{
+    const auto type = static_cast<ShopBoosterType>(booster.ID);
+    std::string reason;
+    if (!ShopControl::I().CheckShopBoosterState(type, reason))
+        return core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+    type == ShopBoosterType::EarnRightNow ? EarnRightNow() : ShopBuffControl::I().AddEarnTime(type);
+    core::CLog::Log(engine::Format("消耗钻石数量：{0}", booster.DiamondConsumeNum));
+    PlayerDataControl::I().ReduceDiamond(booster.DiamondConsumeNum);
+}
+
+/// It is paid at once; the flight only shows it.
+void ShopBoosterItem::EarnRightNow() const
+{
+    const engine::BigInteger gold = OfflineReward::I().GetOfflineReward(booster.EarnsTime);
+    PlayerDataControl::I().AddGold(gold);
+    core::CLog::Log(engine::Format("立刻获得{0}收益", gold));
+    FlyPropData flight{.flyPropType = FlyPropType::Gold, .startPos = gameObject->transform.Position()};
+    flight.propNumBigInteger = gold;
+    flight.scale = 0.8f;
+    flight.isBigProp = flight.isCredited = true;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+}  // namespace game

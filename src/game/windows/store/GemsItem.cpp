@@ -1,0 +1,63 @@
+#include "game/windows/store/GemsItem.h"
+
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameNames.h"
+#include "game/progression/store/IapControl.h"
+
+namespace game {
+namespace {
+
+using DiamondHandler = engine::Callback<void(int count, bool redelivered)>;
+
+}  // namespace
+
+void GemsItem::Awake()
+{
+    ShopSection::Awake();
+    AddCells<ShopGemItem>("ShopGemItem", ConfigMgr::Instance().dicShopGems);
+}
+
+void ShopGemItem::Awake()
+{
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), ui::UIExtension::Action::To<&ShopGemItem::Buy>(this));
+    IapControl::Instance().DiamondBePurchasedEvent.Add(DiamondHandler::To<&ShopGemItem::AddDiamond>(this));
+}
+
+void ShopGemItem::Dispose()
+{
+    IapControl::Instance().DiamondBePurchasedEvent.Remove(DiamondHandler::To<&ShopGemItem::AddDiamond>(this));
+    BaseItem::Dispose();
+}
+
+void ShopGemItem::SetData(const ShopGemsConfig& row)
+{
+    gems = row;
+    const auto show = [this](const char* outlet, const std::string& text) {
+        Get<engine::Label>(outlet)->SetText(text);
+    };
+    show("TxtTitle", core::Lang{row.LangKey}.Value());
+    show("TxtNow", std::to_string(Amount()));
+    show("TxtBefore", std::to_string(row.ProductPriceInfo[1]));
+    show("TxtConsume", IapControl::Instance().GetDynamicPriceDefaultUSPrice(row.ProductKey, row.ProductPrice));
+    ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI");
+}
+
+void ShopGemItem::Buy()
+{
+    core::CLog::Log(engine::Format("内购购买钻石:{0}", Amount()));
+    IapControl::Instance().RequestBuyProduct(gems.ProductKey);
+}
+
+void ShopGemItem::AddDiamond(int count, bool redelivered)
+{
+    if (count != Amount() || redelivered) return;
+    FlyPropData flight{.startPos = gameObject->transform.Position(), .isCredited = true};
+    flight.propNum = count;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+}  // namespace game

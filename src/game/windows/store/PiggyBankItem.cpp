@@ -1,0 +1,82 @@
+#include "game/windows/store/PiggyBankItem.h"
+
+#include "core/log/CLog.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/PiggyBankControl.h"
+#include "game/progression/store/ShopControl.h"
+
+namespace game {
+namespace {
+
+using Self = PiggyBankItem;
+using Seconds = PiggyBankControl::SecondsHandler;
+using Bought = engine::Callback<void(bool redelivered)>;
+
+}  // namespace
+
+void PiggyBankItem::Awake()
+{
+    ShopSection::Awake();
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnGetDiamond"), ui::UIExtension::Action::To<&Self::Buy>(this));
+    IapControl& till = IapControl::Instance();
+    Get<engine::Label>("TxtGetDiamond")
+        ->SetText(till.GetDynamicPriceDefaultUSPrice(IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice"));
+    till.PiggyBankBePurchasedEvent.Add(Bought::To<&Self::OnBePurchased>(this));
+    listeners.Add<&Self::OnReset>(this, GlobalEventType::PiggyBankReset);
+    RefreshProgress();
+    PiggyBankControl::I().RegisterPiggyBankInColdEvent(Seconds::To<&Self::OnCountdown>(this));
+}
+
+void PiggyBankItem::Dispose()
+{
+    IapControl::Instance().PiggyBankBePurchasedEvent.Remove(Bought::To<&Self::OnBePurchased>(this));
+    if (PiggyBankControl::Exists())
+        PiggyBankControl::I().UnRegisterPiggyBankInColdEvent(Seconds::To<&Self::OnCountdown>(this));
+    ShopSection::Dispose();
+}
+
+glm::vec3 PiggyBankItem::GetPiggyDiamondPos() const { return Get("TxtDiamondNum")->transform.Position(); }
+
+void PiggyBankItem::RefreshProgress()
+{
+    const PiggyBankControl& bank = PiggyBankControl::I();
+    Get<engine::Slider>("Slider")->SetValue(bank.GetSaveDiamondProgress());
+    Get<engine::Label>("TxtDiamondNum")
+        ->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
+    Get("ImgTip")->SetActive(bank.IsFull());
+    if (!bank.IsFull()) Get<engine::Label>("TxtTitle")->SetText(core::Lang{"ShopUI.PiggyBankGrows"}.Value());
+}
+
+void PiggyBankItem::OnCountdown(int seconds)
+{
+    if (PiggyBankControl::I().IsFull())
+        Get<engine::Label>("TxtTitle")
+            ->SetText(
+                engine::Format(core::Lang{"ShopFacilityUI.PiggyBankIsFull"}.Value(), TimeUtil::ParseTime2(seconds)));
+}
+
+void PiggyBankItem::OnBePurchased(bool redelivered)
+{
+    if (redelivered) return;
+    FlyPropData flight{.startPos = GetPiggyDiamondPos(), .isCredited = true};
+    flight.propNum = ConfigMgr::Instance().settingConfig->PiggyBankMaxSaveDiamondNum;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+void PiggyBankItem::Buy()
+{
+    std::string reason;
+    if (!ShopControl::I().CheckPiggyBankState(reason))
+        return core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+    core::CLog::Log("存钱罐购买");
+    IapControl::Instance().RequestPiggybank();
+}
+
+}  // namespace game

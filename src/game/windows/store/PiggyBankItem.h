@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/windows/store/ShopSection.h"
+
+namespace game {
+
+/// The piggy bank as the store shows it. Only a full one can be bought.
+class PiggyBankItem : public ShopSection {
+public:
+    PiggyBankItem() : ShopSection("ShopUI.PiggyBank") {}
+    void Dispose() override;
+    glm::vec3 GetPiggyDiamondPos() const;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnReset(core::MessageArgs) { RefreshProgress(); }
+    void RefreshProgress();
+    void OnCountdown(int seconds);
+    void OnBePurchased(bool redelivered);
+    void Buy();
+};
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "game/windows/store/SuitCasesItem.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/decorations/DecorationDrops.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/windows/store/BoxDetailUI.h"
+#include "game/windows/widgets/VideoOffer.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using Self = ShopBoxItem;
+using KeyHandler = PlayerDataControl::BoxKeyHandler;
+using Seconds = ShopControl::SecondsHandler;
+using End = ShopControl::EndHandler;
+
+std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
+
+}  // namespace
+
+void SuitCasesItem::Awake()
+{
+    ShopSection::Awake();
+    AddCells<ShopBoxItem>("ShopBoxItem", ConfigMgr::Instance().dicShopSuitcases);
+}
+
+// --- a card ----------------------------------------------------------------------------------------------------
+
+void ShopBoxItem::Awake()
+{
+    const auto showDetails = [this] { ui::UIModule::I().Show<BoxDetailUI>(box); };
+    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("ImgBG")), {this, showDetails});
+}
+
+void ShopBoxItem::SetData(const ShopSuitcasesConfig& row)
+{
+    price = row.DiamondConsumeNum;
+    box = {static_cast<ShopBoxType>(row.ID), TextOf(row.LangKey), row.ProductResName};
+    auto* title = Get<engine::Label>("TxtTitle");
+    title->SetText(box.titleStr);
+    if (const auto color = engine::ParseColor(row.TitleColor)) title->SetColor(*color);
+    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), row.ProductResName);
+    ui::UIExtension::SetSprite(Get<engine::Image>("ImgBG"), row.ProductBGResName, "ShopUI");
+    Get<engine::Label>("TxtDes")->SetText(
+        engine::Format(TextOf(row.DesLangKey), ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes));
+    OnColdingEnd();
+    if (IsFree())
+        ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
+                                                     End::To<&Self::OnColdingEnd>(this));
+    PlayerDataControl::I().RegisterBoxKeyChangeEvent(KeyHandler::To<&Self::OnKeyChange>(this));
+}
+
+void ShopBoxItem::Dispose()
+{
+    if (ShopControl::Exists())
+        ShopControl::I().UnRegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
+                                                       End::To<&Self::OnColdingEnd>(this));
+    if (PlayerDataControl::Exists())
+        PlayerDataControl::I().UnRegisterBoxKeyChangeEvent(KeyHandler::To<&Self::OnKeyChange>(this));
+    BaseItem::Dispose();
+}
+
+// --- its price -------------------------------------------------------------------------------------------------
+
+std::pair<std::string, int> ShopBoxItem::GetConsumeText(ShopBoxType type) const
+{
+    const ShopBoxData& record = PlayerDataControl::I().ShopBoxData();
+    const auto byKey = [this](const char* icon, int keys) -> std::pair<std::string, int> {
+        if (keys > 0) return {engine::Format("{0}x{1}", icon, keys), 0};
+        return {engine::Format("{0}{1}", GameDefine::DiamondIcon, price), price};
+    };
+    switch (type) {
+        case ShopBoxType::Normal:
+            if (ShopControl::I().ShopBoxColdingState()) return {TextOf("ShopUI.TravelSuitcase.NextRewardTip"), 0};
+            return {(WantsVideo() ? GameDefine::VideoIcon : "") + TextOf("Common.Free"), 0};
+        case ShopBoxType::Vintage:
+            return byKey(GameDefine::VintageKeyIcon, record.VintageKeyNum);
+        case ShopBoxType::Luxurious:
+            return byKey(GameDefine::LuxuriousKeyIcon, record.LuxuriousKeyNum);
+    }
+    return {};
+}
+
+void ShopBoxItem::RefreshPrice()
+{
+    std::tie(box.consumeStr, box.consumeNum) = GetConsumeText(box.shopBoxType);
+    Get<engine::Label>("TxtConsume")->SetText(box.consumeStr);
+}
+
+void ShopBoxItem::OnKeyChange(ShopBoxType type)
+{
+    if (type == box.shopBoxType) RefreshPrice();
+}
+
+// --- opening it ------------------------------------------------------------------------------------------------
+
+bool ShopBoxItem::WantsVideo()
+{
+    return PlayerDataControl::I().ShopBoxData().OpenNormalBoxTimes > 0 && !OwnsNoAdsPack();
+}
+
+void ShopBoxItem::OpenBox(ShopBoxType box)
+{
+    DecorationDrops::ProduceDecoration(box);
+    if (box == ShopBoxType::Normal) ShopControl::I().StartNormalBoxColding();
+}
+
+void ShopBoxItem::OfferOpening()
+{
+    ExtensionMethod::SetUIVideoBtnCallback(*Get<sdk::UIVideoBtn>("BtnBuy"),
+                                           engine::Callback<void(bool)>::To<&Self::OnOpenResult>(this),
+                                           !IsFree() || !WantsVideo());
+}
+
+void ShopBoxItem::OnOpenResult(bool success)
+{
+    std::string reason;
+    if (success && ShopControl::I().CheckShopBoxState(box.shopBoxType, reason)) OpenBox(box.shopBoxType);
+    if (!reason.empty()) core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+}
+
+// --- the free one waits ----------------------------------------------------------------------------------------
+
+void ShopBoxItem::OnColdingTick(int seconds)
+{
+    Get("ImgColding")->SetActive(true);
+    Get("BtnBuy")->SetActive(false);
+    Get("Tip")->SetActive(false);
+    Get<engine::Label>("TxtColding")->SetText(TimeUtil::ParseTime2(seconds));
+}
+
+void ShopBoxItem::OnColdingEnd()
+{
+    Get("ImgColding")->SetActive(false);
+    Get("BtnBuy")->SetActive(true);
+    Get("Tip")->SetActive(IsFree());
+    OfferOpening();
+    RefreshPrice();
+}
+
+}  // namespace game
