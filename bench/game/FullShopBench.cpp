@@ -5,6 +5,7 @@
 
 #include <array>
 #include <chrono>
+#include <ctime>
 
 #include "console/DebuggerSystem.h"
 #include "engine/render/GraphicsDevice.h"
@@ -13,6 +14,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/coins/GoldTipControl.h"
+#include "sdk/IapManager.h"
 
 namespace game {
 namespace {
@@ -101,6 +103,25 @@ void FullShopUnderConsole(benchmark::State& state)
     state.counters["ratio"] = seconds[true] / seconds[false];
 }
 BENCHMARK(FullShopUnderConsole)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// The same with and without looking for paid orders, in turns of ten seconds.
+void FullShopAtTheTill(benchmark::State& state)
+{
+    constexpr int kFrames = 600;
+    FullShop shop;
+    auto& till = sdk::IapManager::I().IapProcedure;
+    const auto procedure = till;
+    double spent[2] = {};
+    for (auto _ : state)
+        for (const bool polls : {false, true}) {
+            till = polls ? procedure : nullptr;
+            const std::clock_t start = std::clock();
+            for (int frame = 0; frame < kFrames; ++frame) shop.Frame();
+            spent[polls] += static_cast<double>(std::clock() - start);
+        }
+    state.counters["ratio"] = spent[true] / spent[false];
+}
+BENCHMARK(FullShopAtTheTill)->Unit(benchmark::kMillisecond);
 
 constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "effects", "sounds", "pooled", "bytes"};
 using Held = std::array<double, std::size(kHeld)>;
