@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
+#include "engine/base/Text.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -60,7 +61,7 @@ public:
             if (auto* shown = buttons[answer]->GetObject().GetComponentBelow<engine::Label>(kAll))
                 shown->SetText(label);
         }
-        if (content) content->SetText(text);
+        if (content) content->SetText(std::string(engine::Trim(text)));  // some have been centred by hand
         Show(*gameObject);
     }
     std::string Asked() const

@@ -11,6 +11,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
 
 namespace game {
@@ -31,10 +32,8 @@ std::int64_t SecondsUntil(const std::string& moment)
 bool IsOnSale()
 {
     const LimitedTimePackConfig* pack = SummerPack();
-    const auto& bought = PlayerDataControl::I().PurchasedPackIDList();
-    return pack && std::find(bought.begin(), bought.end(), kSummerPack) == bought.end() &&
-           LevelControl::I().CurLevelId() >= pack->Level && SecondsUntil(pack->StartTime) < 0 &&
-           SecondsUntil(pack->EndTime) > 0;
+    return pack && !IapControl::HasPack(kSummerPack) && LevelControl::I().CurLevelId() >= pack->Level &&
+           SecondsUntil(pack->StartTime) < 0 && SecondsUntil(pack->EndTime) > 0;
 }
 
 }  // namespace

@@ -1,17 +1,13 @@
 #include "game/windows/widgets/VideoOffer.h"
 
-#include <algorithm>
-
 #include "game/base/ExtensionMethod.h"
-#include "game/base/tables/StoreTables.h"
-#include "game/player/PlayerDataControl.h"
+#include "game/progression/store/IapControl.h"
 
 namespace game {
 
 bool OwnsNoAdsPack()
 {
-    const std::vector<int>& packs = PlayerDataControl::I().PurchasedPackIDList();
-    return std::find(packs.begin(), packs.end(), static_cast<int>(ShopPackType::RemoveAdsPack)) != packs.end();
+    return IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack));
 }
 
 void OfferForVideo(sdk::UIVideoBtn* button, engine::Callback<void()> reward)
