@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/TimeHold.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -23,12 +25,15 @@ public:
     void Offer(const std::vector<Choice>& choices);
     void Close() { GetObject().Destroy(); }
 
+    void OnEnabled() override { hold.emplace(); }
+    void OnDisabled() override { hold.reset(); }
+
 private:
     static engine::SceneObject* Ground();
 
     engine::Ref<engine::Label> mark, title, text;
     engine::Ref<engine::Button> first, second;
-    engine::TimeHold hold;
+    std::optional<engine::TimeHold> hold;  ///< none in the template, which stays loaded
 };
 
 }  // namespace sdk

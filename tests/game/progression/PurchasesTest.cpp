@@ -75,6 +75,19 @@ TEST_F(PurchasesTest, BoughtDiamondsAreThereAtOnceAndComeOnce)
     EXPECT_THAT(Shop().Orders(), ElementsAre(HasSubstr("paid, delivered")));
 }
 
+TEST_F(PurchasesTest, TheShopStandsStillUnderThePaymentSheetOnly)
+{
+    Start(TestShop::PayAnswer::ask);
+    Buy("orvex.gem1");
+    const double before = engine::Clock::Scaled();
+    run->RunFor(60);
+    EXPECT_EQ(engine::Clock::Scaled(), before);
+    Shop().AnswerPayments(TestShop::PayAnswer::yes);
+    run->RunFor(1);
+    EXPECT_EQ(Diamonds(), 100);
+    EXPECT_GT(engine::Clock::Scaled(), before + 0.5);
+}
+
 struct Product {
     const char* key;
     const char* told;
