@@ -6,6 +6,7 @@
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
 #include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/CustomerControl.h"
@@ -25,10 +26,12 @@ struct QuietGame {
 /// Thirty guests and eight of the staff, with all seats open at every machine.
 class FullShop : public QuietGame {
 public:
-    FullShop() : QuietGame(&SetLevel)
+    explicit FullShop(int level = 1) : QuietGame([level] { FillLevel(level); })
     {
         run.RunUntil(&app::IsPictureComplete);
-        PlayerDataControl::I().AddGold("1000000000");
+        if (level != 1) LevelControl::I().JumpLevel(level);
+        run.RunUntil([] { return !LevelControl::I().IsChanging(); });
+        PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
         for (const auto& [id, machine] : KitchenwareControl::I().Machines())
             while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
         run.RunFor(300);
@@ -48,12 +51,13 @@ public:
 
 private:
     /// Slow machines keep the guests in the shop.
-    static void SetLevel()
+    static void FillLevel(int id)
     {
         ConfigMgr& tables = ConfigMgr::Instance();
-        tables.dicLevel[1].InitCustomerNum = 22;
-        tables.dicLevel[1].InitWaiterNum = 7;
-        for (const int machine : {101, 102, 103}) tables.dicKitchenware[machine].ProductionTime = 10;
+        LevelConfig& level = tables.dicLevel[id];
+        level.InitCustomerNum = 22;
+        level.InitWaiterNum = 7;
+        for (const auto& [machine, table] : level.Machines()) tables.dicKitchenware[machine].ProductionTime = 10;
     }
     double frames = 0, guests = 0;
 };

@@ -46,17 +46,17 @@ void StartEverything()
     buffs.AddNewEarnsBuff();
     buffs.AddEarnTime(ShopBoosterType::Earn2);
     buffs.AddEarnTime(ShopBoosterType::Earn5);
-    ShopPublicityControl::I().StartPublicity(101);
+    ShopPublicityControl::I().StartPublicity(LevelControl::I().CurLevelConfig()->Machines().front().first);
     buffs.GMSetAddition(ShopBuffType::GoldTip, {100, 1});
     for (int i = 0; i < 10; ++i) GoldTipControl::I().GetGoldTip(100, {i - 5, 0, i % 2});
     buffs.GMSetAddition(ShopBuffType::GoldTip, {});
 }
 
-/// As in a window on a phone.
+/// As in a window on a phone, shop by shop.
 void FullShopDrawn(benchmark::State& state)
 {
     engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
-    FullShop shop;
+    FullShop shop(static_cast<int>(state.range(0)));
     engine::SceneRenderer::Get().SetScreen(&device.Screen());
     shop.run.draws = true;
     StartEverything();
@@ -78,7 +78,7 @@ void FullShopDrawn(benchmark::State& state)
     state.counters["drawing_ms"] = milliseconds(sum.drawing);
     state.counters["draw_calls"] = drawCalls;
 }
-BENCHMARK(FullShopDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(FullShopDrawn)->DenseRange(1, 9)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// The same with and without the console's small window, frame by frame in turns, so that both have the same shop and
 /// the same machine.
@@ -141,12 +141,13 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
     return sum;
 }
 
-/// After some hours all shops are full; from then on nothing grows, but for one more guest on the busiest minute yet.
+/// The road ends with the third shop, which is full after some hours; from then on nothing grows, but for one more
+/// guest on the busiest minute yet.
 void Day(benchmark::State& state)
 {
     constexpr double kMostGrowth = 0.02, kOneMoreGuest = 5;  // with its bubbles, its payment and a coin
     for (auto _ : state) {
-        QuietGame game;
+        QuietGame game([] { ConfigMgr::Instance().dicLevel[3].ExpandPrice.clear(); });
         app::AutoPlayer player;
         Held before{}, after{};
         for (int hour = 1; hour <= 5; ++hour) before = PlayHour(game.run, player);
