@@ -88,7 +88,10 @@ std::optional<AutoPlayer::Touch> AutoPlayer::NextTouch()
         return Touch{button ? MiddleOf(*button) : MiddleOf(*guide->Target()), kTap};
     }
     if (const auto touch = InWindow()) return touch;
-    if (const auto touch = OnCoin()) return touch;
+    if (const auto touch = OnCoin()) {
+        tapped = nullptr;  // the tap may open a machine behind a coin that is gone by then
+        return touch;
+    }
     if (const engine::Button* next = Offered("BtnExpand")) return Touch{MiddleOf(*next), kTap};
     return OnCheapest(layer->OpenButton());
 }
