@@ -73,16 +73,27 @@ TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
     EXPECT_FALSE(Machine(101).GuideLevelUpCost().empty());
 }
 
-TEST_F(ShopStage, ABasketGoesDownWhileItCooks)
+TEST_F(ShopStage, ABasketGoesDownWhileItsTableIsServed)
 {
-    Open();
-    engine::SceneObject& basket = engine::SceneObject::Create("basket");
-    basket.transform.SetPosition({1, 3, 2});
-    auto& event = basket.AddComponent<FishBasketCookingEvent>();
-    event.BeforeCooking();
-    EXPECT_EQ(basket.transform.Position(), glm::vec3(1, 3 - 2.4f, 0.5f));
-    event.AfterCooking();
-    EXPECT_EQ(basket.transform.Position(), glm::vec3(1, 3, 2));
+    GameRun& game = Open();
+    engine::SceneObject& stage = engine::SceneObject::Create("stage");
+    Table& table = stage.AddComponent<Table>();
+    engine::SceneObject& basket = engine::SceneObject::Create("basket", &stage);
+    engine::SceneObject& look = engine::SceneObject::Create("look", &basket);
+    basket.AddComponent<FishBasketCookingEvent>();
+    const glm::vec3 above{1, 3, 2}, below{1, 3 - 2.4f, 0.5f};
+    basket.transform.SetPosition(above);
+    table.SetFacilityEffectVisible(false);
+    EXPECT_EQ(basket.transform.Position(), above) << "nothing comes up that never went down";
+
+    table.SetFacilityEffectVisible(true);
+    EXPECT_EQ(basket.transform.Position(), below);
+    EXPECT_EQ(look.transform.Position(), above) << "one sees it go";
+    game.RunFor(1);
+    EXPECT_EQ(look.transform.Position(), below);
+    table.SetFacilityEffectVisible(false);
+    EXPECT_EQ(basket.transform.Position(), above);
+    EXPECT_THAT(log.TakeErrors(), testing::ElementsAre(testing::HasSubstr("a table without a layout")));
 }
 
 }  // namespace
