@@ -111,7 +111,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
     const auto& standing = game::GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : ui::UIModule::I().UIList()) {
         if (std::count(standing.begin(), standing.end(), name) > 0 || !window->gameObject) continue;
-        for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClose"})
+        for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClaim", "BtnClose"})
             for (const engine::Button* button : window->gameObject->GetComponentsBelow<engine::Button>())
                 if (button->GetObject().Name() == wanted && button->Interactable())
                     return Touch{MiddleOf(*button), kTap};

@@ -56,8 +56,11 @@
 #include "game/windows/shop/ShopFacilityUI.h"
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/store/BoxDetailUI.h"
+#include "game/windows/store/MapPassPopUI.h"
+#include "game/windows/store/MapPassUI.h"
 #include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/PackSwiperItem.h"
+#include "game/windows/store/PackUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
@@ -94,7 +97,8 @@ void RegisterGameTypes()
              ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
              DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
              PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, InviteUI, GMUI,
-             ShopUI, BoxDetailUI>();
+             ShopUI, BoxDetailUI, RemoveADPackUI, RemoveISADPackUI, StarterPackUI, SummerPackUI, MapPassUI,
+             MapPassPopUI>();
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

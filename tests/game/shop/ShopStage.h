@@ -9,6 +9,7 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "ui/UIStage.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 
@@ -21,6 +22,8 @@ protected:
         run.reset();
         run.emplace(saves.path, std::move(prepare));
         EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete)) << "the shop doesn't open";
+        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
+        run->Frame();
         return *run;
     }
     static Kitchenware& Machine(int id) { return *KitchenwareControl::I().GetKitchenwareByKitchenwareID(id); }

@@ -26,6 +26,14 @@ bool MapPassCtrl::HasPass(int chapter) const
     return std::find(bought.begin(), bought.end(), chapter) != bought.end();
 }
 
+std::vector<MapPassConfig> MapPassCtrl::RowsOf(int chapter)
+{
+    std::vector<MapPassConfig> rows;
+    for (const auto& [id, row] : ConfigMgr::Instance().dicMapPass)
+        if (row.ChapterId == chapter) rows.push_back(row);
+    return rows;
+}
+
 bool MapPassCtrl::ProcessingMapPassIAP(int chapter, bool redelivered)
 {
     if (chapter < static_cast<int>(MapPassRegion::America) || chapter > static_cast<int>(MapPassRegion::China)) {

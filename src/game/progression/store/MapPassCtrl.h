@@ -18,6 +18,8 @@ public:
     void OnInit() override;
 
     const std::vector<int>& UserMapPassPhraseList() const { return data->MapPassPurchasedList; }  ///< bought chapters
+    bool HasPass(int chapter) const;
+    static std::vector<MapPassConfig> RowsOf(int chapter);  ///< its shops, in their order
     /// By the row's id: the free reward and the better one.
     auto& UserMapPassReceivingDic() { return data->MapPassReceivingDic; }
     /// A pass was bought. False for a chapter that can't have one.
@@ -31,7 +33,6 @@ public:
 
 private:
     static bool IsEntryShown();
-    bool HasPass(int chapter) const;
     bool IsRewardWaiting(const MapPassConfig& row) const;
     void CheckTip();
     void OnCheckTipAndEntry(core::MessageArgs);

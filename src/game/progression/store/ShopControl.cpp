@@ -8,9 +8,11 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "sdk/AdsManager.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -121,6 +123,16 @@ void ShopControl::ParsingConfigurationStrings(const std::vector<std::string>& co
             {.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1});
         CLog::Log(Format("礼包购买成功:增加装饰品--{0} 品质--{1}", parts[1], parts[2]));
     }
+}
+
+void ShopControl::CheckStartPackState()
+{
+    const bool isGuideDue =
+        ShopBuffControl::I().IsOpen() && !GuideControl::I().CheckGuideCompleted(GudieType::UnlockShopBuff);
+    if (starterPackOffered || !IsOpen() || isGuideDue) return;
+    starterPackOffered = true;
+    if (!IapControl::HasPack(static_cast<int>(ShopPackType::StartPack)))
+        ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI");
 }
 
 // --- the free box ----------------------------------------------------------------------------------------------

@@ -17,7 +17,8 @@ public:
     void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
     void CheckState() { SendOpenState(ShopFunctionOpenType::Shop); }
-    void CheckStartPackState() {}  ///< a good moment to offer the starter pack
+    /// A good moment to offer the starter pack: once after each start, unless the player has it.
+    void CheckStartPackState();
 
     /// Bought diamonds belong to the player at once, whatever the windows still show of them.
     void AddDiamond(int count) { PlayerDataControl::I().AddDiamond(count); }
@@ -42,6 +43,7 @@ private:
     void OnPackBePurchased(int pack, bool redelivered);
     void RefreshNormalBoxColding();
 
+    bool starterPackOffered = false;
     int normalBoxColdingSeconds = 0;
     float sinceLastSecond = 0;
     engine::CallbackList<void(int)> boxColding;

@@ -11,6 +11,8 @@
 #include "game/windows/hud/entries/DecorationEntry.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
 #include "game/windows/hud/entries/InviteEntry.h"
+#include "game/windows/hud/entries/MapPassEntry.h"
+#include "game/windows/hud/entries/PackEntries.h"
 #include "game/windows/hud/entries/PublicityEntry.h"
 #include "game/windows/hud/entries/SettingEntry.h"
 #include "game/windows/hud/entries/StoreEntry.h"
@@ -42,7 +44,8 @@ void GameUI::Awake()
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
     entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
-                          InviteEntry, SettingEntry, StoreEntry>(*this);
+                          InviteEntry, SettingEntry, StoreEntry, StarterPackEntry, SummerPackEntry, NoAdsPackEntry,
+                          MapPassEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     BtnSortByCurLevel();

@@ -3,8 +3,11 @@
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/store/IapControl.h"
+#include "game/windows/store/PackUI.h"
 #include "game/windows/widgets/VideoOffer.h"
 #include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 
@@ -20,12 +23,16 @@ void FortuneCatUI::Awake()
     Get<engine::Label>("TxtDoubleReward")
         ->SetText(std::string(GameDefine::VideoIcon) + " " + core::Lang{"Common.Claim"}.Value());
     listeners.Add<&FortuneCatUI::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
+    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("imgRemoveAD")),
+                              [] { ui::UIModule::I().Show<RemoveADPackUI>(); });
     OfferClaim();
 }
 
 void FortuneCatUI::OfferClaim()
 {
-    Get("imgRemoveAD")->SetActive(false);  // the store doesn't sell that pack
+    const bool hasNoAds = IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack));
+    Get("imgRemoveAD")->SetActive(!hasNoAds);
+    if (hasNoAds) Get<engine::RectTransform>("objReceiveArea")->SetAnchoredPosition({0, 0});
     OfferForVideo(Get<sdk::UIVideoBtn>("BtnCliam"), ui::UIExtension::Action::To<&FortuneCatUI::Claim>(this));
 }
 

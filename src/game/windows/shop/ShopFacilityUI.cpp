@@ -1,13 +1,16 @@
 #include "game/windows/shop/ShopFacilityUI.h"
 
 #include "game/base/ExtensionMethod.h"
+#include "game/base/FlyPropData.h"
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/guides/GuideControl.h"
+#include "game/progression/store/PiggyBankControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -68,7 +71,19 @@ private:
         if (PlayerDataControl::Exists())
             PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&ShopFacilityItem::RefreshState>(this));
     }
-    void Buy() { core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility)); }
+    void Buy()
+    {
+        if (PiggyBankControl::I().IsOpen()) FlyDiamond();
+        core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility));
+    }
+    /// One icon for show: what the bank gets is its own business.
+    void FlyDiamond() const
+    {
+        FlyPropData flight{.scale = 0.6f, .isSpreadOut = false, .isCredited = true};
+        flight.startPos = Get("BtnUnlock")->transform.Position();
+        flight.toalPos = ui::UIModule::I().GetUI<ShopFacilityUI>()->GetDiamondPos();
+        core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    }
 
     engine::Ref<ShopFacilityUI::Offers> offers;
     ShopFacilityConfig facility;
@@ -84,6 +99,29 @@ void ShopFacilityUI::Awake()
     ShowOffers();
     listeners.Add<&ShopFacilityUI::OnBought>(this, GlobalEventType::ShopFacility);
     Get<engine::ScrollView>("ScrollView")->SetEnabled(false);
+    if (PiggyBankControl::I().IsOpen()) ShowPiggyBank();
+}
+
+void ShopFacilityUI::Dispose()
+{
+    if (piggy.gameObject) piggy.Dispose();
+    MaskedUI::Dispose();
+}
+
+/// The list makes room for it.
+void ShopFacilityUI::ShowPiggyBank()
+{
+    piggy.InstantiateNoNewItem(*Get("PiggyContent"));
+    ui::UIExtension::AddClick(engine::Ref<engine::SceneObject>(piggy.gameObject),
+                              ui::UIExtension::Action::To<&ShopFacilityUI::OpenStore>(this));
+    auto& list = *Get<engine::RectTransform>("ScrollView");
+    list.SetOffsets(list.OffsetMin(), list.OffsetMax() - glm::vec2(0, piggy.rectTransform->Height()));
+}
+
+void ShopFacilityUI::OpenStore()
+{
+    ShopUI::ShowAt(ShopUI::Navigation::PiggyBank);
+    CloseSelf();
 }
 
 void ShopFacilityUI::OpenLater() { Get<engine::ScrollView>("ScrollView")->SetEnabled(!GuideControl::I().IsGuiding()); }

@@ -2,6 +2,7 @@
 
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/tables/LevelTables.h"
+#include "game/windows/shop/PiggyContent.h"
 #include "game/windows/widgets/MaskedUI.h"
 #include "ui/lists/DynamicListProvider.h"
 
@@ -18,6 +19,9 @@ public:
 
     using Offers = ui::DynamicListProvider<ShopFacilityConfig>;
     const engine::RectTransform* FirstButton() const;  ///< once the list shows
+    /// Where diamonds fly that a facility puts into the piggy bank.
+    glm::vec3 GetDiamondPos() const { return piggy.GetDiamondPos(); }
+    void Dispose() override;
 
 protected:
     void Awake() override;
@@ -26,8 +30,11 @@ protected:
 private:
     void OnBought(core::MessageArgs);
     void ShowOffers();
+    void ShowPiggyBank();
+    void OpenStore();
 
     Offers offers;
+    PiggyContent piggy;
 };
 
 }  // namespace game

@@ -1,0 +1,71 @@
+#include "game/windows/shop/PiggyContent.h"
+
+#include "core/data/Lang.h"
+#include "engine/base/Format.h"
+#include "engine/motion/ObjectTweens.h"
+#include "engine/ui/PictureAnimator.h"
+#include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
+#include "game/player/PlayerDataControl.h"
+#include "game/player/TimeUtil.h"
+#include "game/progression/store/PiggyBankControl.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using Seconds = PiggyBankControl::SecondsHandler;
+
+}  // namespace
+
+void PiggyContent::Awake()
+{
+    constexpr float kBeckonSeconds = 0.5f;
+    engine::TweenLocalPosition(*Get("ImgArrow"), {30, -30, 0}, kBeckonSeconds).Relative().Looped(engine::Loops::BackAndForth);
+    Show(0);
+    listeners.Add<&PiggyContent::OnReset>(this, GlobalEventType::PiggyBankReset);
+    listeners.Add<&PiggyContent::OnFacility>(this, GlobalEventType::ShopFacility);
+    PiggyBankControl::I().RegisterPiggyBankInColdEvent(Seconds::To<&PiggyContent::OnCountdown>(this));
+}
+
+void PiggyContent::Dispose()
+{
+    if (PiggyBankControl::Exists())
+        PiggyBankControl::I().UnRegisterPiggyBankInColdEvent(Seconds::To<&PiggyContent::OnCountdown>(this));
+    BaseItem::Dispose();
+}
+
+/// The facility's diamonds are in it already: its control hears the message first.
+void PiggyContent::OnFacility(core::MessageArgs)
+{
+    constexpr float kFillSeconds = 0.5f;
+    Show(kFillSeconds);
+}
+
+void PiggyContent::Show(float seconds)
+{
+    const PiggyBankControl& bank = PiggyBankControl::I();
+    const char* look = bank.IsFull() ? "full" : "saving";
+    auto* piggy = Get<engine::PictureAnimator>("Piggy");
+    piggy->SetSkin(look);
+    piggy->Play(look);
+    Get("PiggyFullState")->SetActive(bank.IsFull());
+    if (!bank.IsFull())
+        Get<engine::Label>("TxtPiggyDes")->SetText(core::Lang{"ShopFacilityUI.UpgradeCanSaveDiamond"}.Value());
+    Get<engine::Label>("TxtDiamondNum")
+        ->SetText(
+            engine::Format("{0}\n{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
+    filling.Kill();
+    filling = engine::Tween::To(*Get<engine::Slider>("Slider"), &engine::Slider::Value, &engine::Slider::SetValue,
+                                bank.GetSaveDiamondProgress(), seconds);
+}
+
+void PiggyContent::OnCountdown(int seconds)
+{
+    if (PiggyBankControl::I().IsFull())
+        Get<engine::Label>("TxtPiggyDes")
+            ->SetText(
+                engine::Format(core::Lang{"ShopFacilityUI.PiggyBankIsFull"}.Value(), TimeUtil::ParseTime2(seconds)));
+}
+
+}  // namespace game

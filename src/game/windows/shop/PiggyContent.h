@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "engine/motion/Tween.h"
+#include "ui/view/BaseItem.h"
+
+namespace game {
+
+/// The piggy bank over the facilities, each of which puts some diamonds into it. A tap leads to where it is sold.
+class PiggyContent : public ui::BaseItem {
+public:
+    static void Describe(engine::TypeBuilder<PiggyContent>& type)
+    {
+        type.Name("Game.UI.Shop.PiggyContent").Base<BaseItem>();
+    }
+    glm::vec3 GetDiamondPos() const { return Get("TxtDiamondNum")->transform.Position(); }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void Show(float seconds);
+    void OnCountdown(int seconds);
+    void OnReset(core::MessageArgs) { Show(0); }
+    void OnFacility(core::MessageArgs);
+
+    engine::Tween filling;
+};
+
+}  // namespace game

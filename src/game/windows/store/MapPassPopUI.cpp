@@ -1,0 +1,141 @@
+#include "game/windows/store/MapPassPopUI.h"
+
+#include "core/data/Lang.h"
+#include "core/log/CLog.h"
+#include "core/messages/MsgDispatcher.h"
+#include "engine/base/Format.h"
+#include "game/base/ConfigMgr.h"
+#include "game/base/FlyPropData.h"
+#include "game/base/GameNames.h"
+#include "game/player/LevelControl.h"
+#include "game/player/ReportControl.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/MapPassCtrl.h"
+#include "game/windows/store/MapPassUI.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+using PassHandler = engine::Callback<void(int chapter, bool redelivered)>;
+
+void FlyDiamonds(int amount, const glm::vec3& from)
+{
+    if (amount == 0) return;
+    FlyPropData flight{.startPos = from};
+    flight.propNum = amount;
+    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+}
+
+}  // namespace
+
+// --- a shop ----------------------------------------------------------------------------------------------------
+
+void ShopPassItem::SetData(const MapPassConfig& shop)
+{
+    row = shop;
+    if (const LevelConfig* level = ConfigMgr::Instance().dicLevel.Find(row.id)) {
+        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("imgShopIcon"), level->ShopIcon);
+        Get<engine::Label>("txtDes")->SetText(core::Lang{level->ShopName}.Value() + "\n" +
+                                              core::Lang{"MapPassPopUI.ShopOpening"}.Value());
+    }
+    Get<engine::Label>("txtNormalRewardNum")->SetText(std::to_string(row.NormalReward));
+    Get<engine::Label>("txtAdvancedRewardNum")->SetText(std::to_string(row.AdvancedReward));
+
+    using State = MapPassRewardState;
+    const auto* states = MapPassCtrl::I().UserMapPassReceivingDic().Find(std::to_string(row.id));
+    if (!states) return core::CLog::Error(engine::Format("通行证配置错误，id: {0}", row.id));
+    const bool isReached = LevelControl::I().CurLevelId() >= row.id;
+    const auto shown = [&](ReceivingState state, bool isOpen) {
+        return !isOpen ? State::Locked : state == ReceivingState::Unreceived ? State::Acceptable : State::Received;
+    };
+    SetRewardState(MapPassType::Normal, shown(states->front(), isReached));
+    SetRewardState(MapPassType::Advanced, shown(states->back(), isReached && MapPassCtrl::I().HasPass(row.ChapterId)));
+}
+
+void ShopPassItem::SetRewardState(MapPassType type, MapPassRewardState state)
+{
+    const bool isNormal = type == MapPassType::Normal;
+    const char* area = isNormal ? "objNormalReward" : "objAdvancedReward";
+    const auto showMark = [&](const char* mark, MapPassRewardState when) {
+        Get(area)->Find(std::string("objTipsIconArea/") + mark)->SetActive(state == when);
+    };
+    showMark("imgAcceptableTip", MapPassRewardState::Acceptable);
+    showMark("imgReceivedTip", MapPassRewardState::Received);
+    showMark("imgLockedTip", MapPassRewardState::Locked);
+    Get(isNormal ? "imgNormalMask" : "imgAdvancedMask")->SetActive(state == MapPassRewardState::Locked);
+    ui::UIExtension::Action clicked;
+    if (state == MapPassRewardState::Acceptable) clicked = {this, [this, type] { Claim(type); }};
+    ui::UIExtension::AddClick(engine::Ref<engine::SceneObject>(Get(area)), std::move(clicked));
+}
+
+void ShopPassItem::Claim(MapPassType type)
+{
+    const bool isNormal = type == MapPassType::Normal;
+    auto* states = MapPassCtrl::I().UserMapPassReceivingDic().Find(std::to_string(row.id));
+    if (!states) return core::CLog::Error(engine::Format("通行证id配置错误，id：{0}", row.id));
+    (isNormal ? states->front() : states->back()) = ReceivingState::Received;
+    FlyDiamonds(isNormal ? row.NormalReward : row.AdvancedReward,
+                Get(isNormal ? "imgNormalMask" : "imgAdvancedMask")->transform.Position());
+    SetRewardState(type, MapPassRewardState::Received);
+}
+
+// --- the window ------------------------------------------------------------------------------------------------
+
+void MapPassPopUI::Awake()
+{
+    m_chapterId = GetArg<int>(0);
+    Get("ShopPassItem")->SetActive(false);
+    Get<engine::Label>("txtTitle")->SetText(GetArg<std::string>(1));
+    Get<engine::Label>("txtProgress")->SetText(GetArg<std::string>(2));
+    ui::UIExtension::AddClick(Get<engine::Button>("btnClose"),
+                              ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
+    if (const MapPassUIConfig* chapter = ConfigMgr::Instance().dicMapPassUI.Find(m_chapterId)) {
+        Get<engine::Label>("txtPrice")
+            ->SetText(IapControl::Instance().GetDynamicPriceDefaultUSPrice(chapter->GameKey, chapter->Price.key));
+        ui::UIExtension::AddClick(Get<engine::Button>("btnPurchase"),
+                                  [key = chapter->GameKey] { IapControl::Instance().RequestMapPass(key); });
+    }
+    IapControl::Instance().MapPassPurchaseEvent.Add(PassHandler::To<&MapPassPopUI::OnPassPurchase>(this));
+
+    const bool bought = MapPassCtrl::I().HasPass(m_chapterId);
+    const auto product = static_cast<GameKeyType>(static_cast<int>(GameKeyType::Usmappass) + m_chapterId - 1);
+    if (!bought) ReportControl::Report_pay_show({&product, 1});
+    ChangeBtnPurchased(bought);
+    InitRewardItem();
+}
+
+void MapPassPopUI::Dispose()
+{
+    IapControl::Instance().MapPassPurchaseEvent.Remove(PassHandler::To<&MapPassPopUI::OnPassPurchase>(this));
+    ui::UIExtension::Dispose(items);
+    BaseUI::Dispose();
+}
+
+void MapPassPopUI::ChangeBtnPurchased(bool bought) const
+{
+    Get("btnPurchase")->SetActive(!bought);
+    Get("btnPurchased")->SetActive(bought);
+}
+
+void MapPassPopUI::InitRewardItem()
+{
+    ui::UIExtension::Dispose(items);
+    for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId)) {
+        ShopPassItem& item = *items.emplace_back(std::make_unique<ShopPassItem>());
+        item.Instantiate(*Get("ShopPassItem"), *Get("Content"));
+        item.SetData(row);
+    }
+}
+
+void MapPassPopUI::OnPassPurchase(int chapter, bool)
+{
+    if (chapter != m_chapterId) return;
+    ChangeBtnPurchased(true);
+    InitRewardItem();
+}
+
+void MapPassPopUI::CloseBefore() { ui::UIModule::I().Refresh<MapPassUI>(); }
+
+}  // namespace game

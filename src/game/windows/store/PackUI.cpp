@@ -1,0 +1,141 @@
+#include "game/windows/store/PackUI.h"
+
+#include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
+#include "game/player/ReportControl.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/LimitedTimePackCtrl.h"
+#include "ui/extension/UIExtension.h"
+
+namespace game {
+namespace {
+
+using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
+
+constexpr float kSmall = 0.8f;
+
+const ShopSpecialsConfig& RowOf(ShopPackType pack)
+{
+    static const ShopSpecialsConfig none;
+    const auto* row = ConfigMgr::Instance().dicShopSpecials.Find(static_cast<int>(pack));
+    return row ? *row : none;
+}
+
+void ReportShown(GameKeyType product) { ReportControl::Report_pay_show({&product, 1}); }
+
+ui::UIExtension::Action Request(ShopPackType pack)
+{
+    return [pack] { IapControl::Instance().RequestPack(pack); };
+}
+
+std::string PriceOf(ShopPackType pack)
+{
+    const ShopSpecialsConfig& row = RowOf(pack);
+    return IapControl::Instance().GetDynamicPriceDefaultUSPrice(row.ProductKey, row.PackPrice);
+}
+
+}  // namespace
+
+// --- what they share -------------------------------------------------------------------------------------------
+
+void PackUI::Wire(const char* closeButton, ui::UIExtension::Action buy)
+{
+    ui::UIExtension::AddClick(Get<engine::Button>(closeButton), ui::UIExtension::Action::To<&PackUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), std::move(buy));
+}
+
+void PackUI::ShowContent(const std::vector<std::string>& content, float scale)
+{
+    constexpr float kFontSize = 40;
+    engine::SceneObject& original = *Get("DecorationItem");
+    for (const std::string& reward : content) {
+        DecorationItem& cell = *cells.emplace_back(std::make_unique<DecorationItem>());
+        cell.Instantiate(original, *Get("PackContent"));
+        cell.ShowIconOnly();
+        cell.SetPropData(reward);
+        cell.SetFontSize(kFontSize);
+        cell.SetScale(scale);
+    }
+    original.SetActive(false);
+}
+
+void PackUI::Dispose()
+{
+    ui::UIExtension::Dispose(cells);
+    BaseUI::Dispose();
+}
+
+// --- no advertisements -----------------------------------------------------------------------------------------
+
+void RemoveADPackUI::Awake()
+{
+    ReportShown(GameKeyType::Noadspack);
+    Wire("BtnClose", Request(ShopPackType::RemoveAdsPack));
+    listeners.Add<&RemoveADPackUI::OnBought>(this, GlobalEventType::RemoveAdsPackBePurchased);
+    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::RemoveAdsPack));
+    ShowContent(RowOf(ShopPackType::RemoveAdsPack).PackContent, kSmall);
+}
+
+void RemoveISADPackUI::Awake()
+{
+    Wire("BtnCancel", Request(ShopPackType::RemoveISADPack));
+    listeners.Add<&RemoveISADPackUI::OnBought>(this, GlobalEventType::RemoveISADPackBePurchased);
+    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::RemoveISADPack));
+    ShowContent(RowOf(ShopPackType::RemoveISADPack).PackContent, kSmall);
+}
+
+// --- the starter pack ------------------------------------------------------------------------------------------
+
+void StarterPackUI::Awake()
+{
+    const bool isFromStore = GetArg<int>() != 0;
+    if (!isFromStore) ReportShown(GameKeyType::Starterpack);
+    Wire("BtnClose", Request(ShopPackType::StartPack));
+    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&StarterPackUI::OnPackBePurchased>(this));
+    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::StartPack));
+    ShowContent(RowOf(ShopPackType::StartPack).PackContent);
+}
+
+void StarterPackUI::Dispose()
+{
+    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&StarterPackUI::OnPackBePurchased>(this));
+    PackUI::Dispose();
+}
+
+void StarterPackUI::OnPackBePurchased(int pack, bool)
+{
+    if (static_cast<ShopPackType>(pack) != ShopPackType::StartPack) return;
+    core::MsgDispatcher::SendMessage(GlobalEventType::StarterPackBePurchased);
+    CloseSelf();
+}
+
+// --- the summer gift -------------------------------------------------------------------------------------------
+
+void SummerPackUI::Awake()
+{
+    ReportShown(GameKeyType::Specialsummergift);
+    Wire("BtnClose", [] { IapControl::Instance().RequestLimitedPack(LimitedPackType::SummerPack); });
+    IapControl::Instance().LimitedPackPurchaseEvent.Add(PackHandler::To<&SummerPackUI::OnLimitedPackPurchase>(this));
+    listeners.Add<&SummerPackUI::OnSecond>(this, GlobalEventType::RefreshLimitedTimePackTime);
+    listeners.Add<&SummerPackUI::OnEnd>(this, GlobalEventType::SummerPackEnd);
+    ShowTime();
+    const auto* row = ConfigMgr::Instance().dicLimitedTimePack.Find(static_cast<int>(LimitedPackType::SummerPack));
+    if (!row) return;
+    Get<engine::Label>("TxtDes")->SetText(row->Discount);
+    Get<engine::Label>("TxtPrice")
+        ->SetText(IapControl::Instance().GetDynamicPriceDefaultUSPrice(row->GameKey, row->Price.key));
+    ShowContent(row->PackContent);
+}
+
+void SummerPackUI::Dispose()
+{
+    IapControl::Instance().LimitedPackPurchaseEvent.Remove(PackHandler::To<&SummerPackUI::OnLimitedPackPurchase>(this));
+    PackUI::Dispose();
+}
+
+void SummerPackUI::ShowTime() const
+{
+    Get<engine::Label>("txtTimer")->SetText(LimitedTimePackCtrl::I().SummerPackRemainingTime());
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/messages/MsgDispatcher.h"
+#include "game/base/tables/StoreTables.h"
+#include "game/windows/decorations/DecorationItem.h"
+#include "ui/extension/UIExtension.h"
+#include "ui/windows/BaseUI.h"
+
+namespace game {
+
+/// Offers one pack for money: what it holds and what it costs. It closes once the pack is bought.
+class PackUI : public ui::BaseUI {
+public:
+    static void Describe(engine::TypeBuilder<PackUI>& type) { type.Name("Game.UI.Store.PackUI").Base<ui::BaseUI>(); }
+    void Dispose() override;
+
+protected:
+    PackUI() { UINode = ui::EUINode::UIPopup; }
+    void Wire(const char* closeButton, ui::UIExtension::Action buy);
+    void ShowContent(const std::vector<std::string>& content, float scale = 1);
+    void OnBought(core::MessageArgs) { CloseSelf(); }
+
+private:
+    std::vector<std::unique_ptr<DecorationItem>> cells;
+};
+
+/// Every video's reward at a tap.
+class RemoveADPackUI : public PackUI {
+public:
+    static void Describe(engine::TypeBuilder<RemoveADPackUI>& type)
+    {
+        type.Name("Game.UI.Store.RemoveADPackUI").Base<PackUI>();
+    }
+
+protected:
+    void Awake() override;
+};
+
+/// No advertisements between the shops.
+class RemoveISADPackUI : public PackUI {
+public:
+    static void Describe(engine::TypeBuilder<RemoveISADPackUI>& type)
+    {
+        type.Name("Game.UI.Store.RemoveISADPackUI").Base<PackUI>();
+    }
+
+protected:
+    void Awake() override;
+};
+
+/// A first pack at a low price. Its page in the store opens it with the argument 1.
+class StarterPackUI : public PackUI {
+public:
+    static void Describe(engine::TypeBuilder<StarterPackUI>& type)
+    {
+        type.Name("Game.UI.Store.StarterPackUI").Base<PackUI>();
+    }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnPackBePurchased(int pack, bool redelivered);
+};
+
+/// A gift that is sold for some time only.
+class SummerPackUI : public PackUI {
+public:
+    static void Describe(engine::TypeBuilder<SummerPackUI>& type)
+    {
+        type.Name("Game.UI.Store.SummerPackUI").Base<PackUI>();
+    }
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    void ShowTime() const;
+    void OnSecond(core::MessageArgs) { ShowTime(); }
+    void OnEnd(core::MessageArgs) { CloseSelf(); }
+    void OnLimitedPackPurchase(int, bool) { CloseSelf(); }
+};
+
+}  // namespace game

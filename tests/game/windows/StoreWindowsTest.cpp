@@ -1,0 +1,115 @@
+#include "game/player/LevelControl.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/LimitedTimePackCtrl.h"
+#include "game/progression/store/MapPassCtrl.h"
+#include "game/progression/store/PiggyBankControl.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/shop/ShopFacilityUI.h"
+#include "game/windows/store/MapPassPopUI.h"
+#include "game/windows/store/MapPassUI.h"
+#include "game/windows/store/PackUI.h"
+#include "ui/events/EventListener.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+class StoreWindowsTest : public ShopStage {
+protected:
+    template <class Window, class... Values>
+    Window& Show(const Values&... values)
+    {
+        auto* window = ui::UIModule::I().Show<Window>(values...);
+        EXPECT_TRUE(run->RunUntil([&] { return bool(window->gameObject); }, 5));
+        run->RunFor(0.5);
+        return *window;
+    }
+    void OpenLevel(int level)
+    {
+        Open();
+        LevelControl::I().JumpLevel(level);
+        ASSERT_TRUE(run->RunUntil(
+            [&] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }));
+        run->RunFor(2);
+        ui::UIModule::I().Close<StarterPackUI>();
+        run->RunFor(0.5);
+    }
+    static bool IsOnHud(const char* entry) { return ui::UIModule::I().GetUI<GameUI>()->Get(entry)->ActiveSelf(); }
+    template <class Window>
+    static bool IsOpen()
+    {
+        return ui::UIModule::I().GetUI<Window>();
+    }
+};
+
+TEST_F(StoreWindowsTest, APacksOfferGoesOnceItIsBought)
+{
+    OpenLevel(2);
+    EXPECT_TRUE(IsOnHud("BtnStarterPack"));
+    EXPECT_TRUE(IsOnHud("BtnRemoveADPack"));
+    Show<StarterPackUI>();
+    Show<RemoveADPackUI>();
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::ClosetPack), true);
+    EXPECT_TRUE(IsOpen<StarterPackUI>() && IsOpen<RemoveADPackUI>());
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::StartPack), true);
+    EXPECT_FALSE(IsOpen<StarterPackUI>() || IsOnHud("BtnStarterPack"));
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveAdsPack), true);
+    EXPECT_FALSE(IsOpen<RemoveADPackUI>() || IsOnHud("BtnRemoveADPack"));
+    Show<SummerPackUI>();
+    core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
+    EXPECT_FALSE(IsOpen<SummerPackUI>());
+}
+
+TEST_F(StoreWindowsTest, TheStarterPackOffersItselfOnceAfterEachStart)
+{
+    OpenLevel(2);
+    ShopControl::I().OnDispose();
+    ShopControl::I().OnInit();
+    for (const bool offered : {true, false}) {
+        ShopControl::I().CheckStartPackState();
+        EXPECT_EQ(IsOpen<StarterPackUI>(), offered);
+        ui::UIModule::I().Close<StarterPackUI>();
+    }
+}
+
+TEST_F(StoreWindowsTest, APassPaysEachRewardOnceAndTheBetterOnesToItsOwner)
+{
+    OpenLevel(2);
+    EXPECT_FALSE(IsOnHud("BtnMapPass"));
+    PlayerDataControl& player = PlayerDataControl::I();
+    const int before = player.DiamondNum();
+    Show<MapPassUI>();
+    const auto& pass = Show<MapPassPopUI>(1, std::string("Pass"), std::string("2/3"));
+    const auto tap = [&](int shop, const char* area) {
+        const engine::SceneObject& row = pass.Get("Content")->Child(1 + shop);  // behind the one that is copied
+        row.Find(area)->GetComponent<ui::EventListener>()->onClick({});
+        run->RunFor(0.1);
+    };
+    for (const char* area : {"objNormalReward", "objAdvancedReward"})
+        for (const int shop : {0, 0, 2}) tap(shop, area);
+    EXPECT_EQ(player.DiamondNum(), before + 20) << "the third shop is still to come";
+    IapControl::Instance().RequestMapPass("orvex.mappass1");
+    MapPassCtrl::I().ProcessingMapPassIAP(1, false);
+    IapControl::Instance().MapPassPurchaseEvent(1, false);
+    run->RunFor(0.1);
+    for (const int shop : {0, 0, 1, 2}) tap(shop, "objAdvancedReward");
+    EXPECT_EQ(player.DiamondNum(), before + 20 + 100 + 200);
+}
+
+TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)
+{
+    OpenLevel(2);
+    const auto& facilities = Show<ShopFacilityUI>();
+    const auto text = [&](const char* path) { return facilities.GetComponen<engine::Label>(path)->Text(); };
+    EXPECT_TRUE(text("Panel/PiggyContent/TxtDiamondNum").ends_with("\n0"));
+    PiggyBankControl::I().GMPiggyBankFull();
+    core::MsgDispatcher::SendMessage(GlobalEventType::PiggyBankReset);
+    run->RunFor(2);
+    EXPECT_TRUE(facilities.Get("PiggyContent")->Find("PiggyFullState")->ActiveSelf());
+    EXPECT_THAT(text("Panel/PiggyContent/TxtPiggyDes"), testing::HasSubstr("23h59m"));
+}
+
+}  // namespace
+}  // namespace game
