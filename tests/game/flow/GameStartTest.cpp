@@ -60,6 +60,7 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
     ASSERT_TRUE(game.RunUntil([] { return !app::IsPictureComplete(); }));
     ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
+    CloseOffer();
     EXPECT_EQ(State(), before);
     EXPECT_EQ(TakeSteps(), steps);
     EXPECT_EQ(countListeners(), listeners);

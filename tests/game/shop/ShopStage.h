@@ -22,9 +22,14 @@ protected:
         run.reset();
         run.emplace(saves.path, std::move(prepare));
         EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete)) << "the shop doesn't open";
-        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
-        run->Frame();
+        CloseOffer();
         return *run;
+    }
+    /// Who has no machine yet is offered a pack.
+    void CloseOffer()
+    {
+        ui::UIModule::I().CloseForName("StarterPackUI");
+        run->Frame();
     }
     static Kitchenware& Machine(int id) { return *KitchenwareControl::I().GetKitchenwareByKitchenwareID(id); }
     static void LevelUp(int id) { core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id); }
