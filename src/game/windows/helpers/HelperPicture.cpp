@@ -34,7 +34,7 @@ HelperPicture::~HelperPicture()
 
 void HelperPicture::BindCatHelper(const CatHelper& cat, engine::RawImage& image)
 {
-    image.SetEnabled(false);  // there is nothing to see yet
+    image.SetEnabled(false);
     SetStage(cat.Clothes(), image);
 }
 
@@ -52,7 +52,21 @@ engine::Task<> HelperPicture::SetStage(std::vector<int> clothes, engine::Ref<eng
     HelperLook::Show(*stage->CatModel(), true);
     DecorationChange::DecorateCat(*stage->CatModel(), clothes);
     image->SetTexture(picture);
-    image->SetEnabled(true);
+    Draw(image);
+}
+
+/// All six in each frame would cost more than the shop, so they take turns.
+engine::Task<> HelperPicture::Draw(engine::Ref<engine::RawImage> image)
+{
+    auto& camera = *stage->GetObject().GetComponentBelow<engine::Camera>();
+    camera.SetShadows(false);
+    while (stage && image) {
+        const int turns = std::max(static_cast<int>(takenPlaces.size()) / 2, 1);
+        const bool isDrawn = (engine::Clock::Frame() + place) % turns == 0;
+        camera.SetEnabled(isDrawn);
+        co_await engine::NextFrame();
+        if (isDrawn && image) image->SetEnabled(true);  // before, there was nothing to see
+    }
 }
 
 }  // namespace game
