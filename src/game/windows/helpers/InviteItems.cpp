@@ -104,14 +104,6 @@ void InviteingStateItem::Awake()
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
     InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
     ShowHelper(0, "CatModel", 1);
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnCancel"), [] {
-        core::CLog::Warning("取消延长帮手,进入冷却状态");
-        InviteControl::I().ForceChangeInviteState(InviteState::InviteColding);
-    });
-    OfferForVideo(Get<sdk::UIVideoBtn>("BtnAddTime"), [] {
-        core::CLog::Warning("延长帮手,进入邀请状态");
-        InviteControl::I().ForceChangeInviteState(InviteState::Inviteing);
-    });
     ShowState();
 }
 
@@ -120,10 +112,23 @@ void InviteingStateItem::ShowState()
     const InviteState state = InviteControl::I().CurrentInviteState();
     Get("InviteLengThen")->SetActive(state == InviteState::InviteLengThen);
     Get("Inviting")->SetActive(state == InviteState::Inviteing);
+    if (state == InviteState::InviteLengThen) OfferMoreTime();
+}
+
+void InviteingStateItem::OfferMoreTime()
+{
     Get<engine::Label>("TxtOffer")->SetText(WithMinutes("InviteUI.Offer"));
     Get<engine::Label>("TxtLengThenDes")
         ->SetText("<size=60>" + std::string(GameDefine::VideoIcon) + "</size> " +
                   core::Lang{"Common.LengThen"}.Value());
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnCancel"), [] {
+        core::CLog::Warning("取消延长帮手,进入冷却状态");
+        InviteControl::I().ForceChangeInviteState(InviteState::InviteColding);
+    });
+    OfferForVideo(Get<sdk::UIVideoBtn>("BtnAddTime"), [] {
+        core::CLog::Warning("延长帮手,进入邀请状态");
+        InviteControl::I().ForceChangeInviteState(InviteState::Inviteing);
+    });
 }
 
 void InviteingStateItem::OnTick(int left)

@@ -69,6 +69,7 @@ protected:
 private:
     void OnStateChange(core::MessageArgs) { ShowState(); }
     void ShowState();
+    void OfferMoreTime();
     void OnTick(int left);
 };
 
