@@ -1,6 +1,7 @@
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
 #include "game/player/TimeUtil.h"
+#include "game/progression/decorations/DecorationControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/helpers/HelperLook.h"
 #include "game/shop/helpers/InviteControl.h"
@@ -61,25 +62,27 @@ TEST_F(HelpersTest, AGuestPaysMoreForWhoeverHasServedItInBetterClothes)
     Invite(2);
     ASSERT_TRUE(WaitFor(State::Inviteing));
     ASSERT_EQ(Data().CatHelpers.size(), 1u);
-    InviteControl::I().DecorationAllAdditional = 50;
-    const auto served = [](bool byHelper) {
-        return [=] {
-            return std::ranges::any_of(Guests(), [=](const Customer* guest) {
-                return guest->roleState == RoleState::Eating && guest->isServedByHelper == byHelper;
-            });
-        };
-    };
-    EXPECT_TRUE(run->RunUntil(served(true)));
-    EXPECT_TRUE(run->RunUntil(served(false)));
-    Customer& guest = *Guests().front();
     const Kitchenware& machine = Machine(201);
-    guest.isServedByHelper = false;
-    EXPECT_EQ(machine.GetPriceAddedByTheDecoration(guest), machine.Price());
-    guest.isServedByHelper = true;
-    EXPECT_EQ(machine.GetPriceAddedByTheDecoration(guest), machine.CatHelperFoodPrice());
-    EXPECT_GT(machine.CatHelperFoodPrice(), machine.Price());
-    InviteControl::I().DecorationAllAdditional = -50;
-    EXPECT_EQ(machine.GetPriceAddedByTheDecoration(guest), machine.Price());
+    const auto payments = [&] {
+        std::set<engine::BigInteger> amounts;
+        engine::BigInteger earned = CustomerControl::I().Earned();
+        for (int frame = 0; frame < 100 * 60; ++frame) {
+            run->Frame();
+            const engine::BigInteger now = CustomerControl::I().Earned();
+            if (now != earned) amounts.insert(now - std::exchange(earned, now));
+        }
+        return amounts;
+    };
+    InviteControl::I().DecorationAllAdditional = 50;
+    const engine::BigInteger usual = machine.Price(), more = machine.CatHelperFoodPrice();
+    EXPECT_GT(more, usual);
+    EXPECT_THAT(payments(), testing::UnorderedElementsAre(usual, more));
+
+    const int coat =
+        PlayerDataControl::I().AddDecorationData({.ID = 1002, .Quality = DecorationQuality::LegendPlus2, .Level = 9});
+    DecorationControl::I().EquipDecoration(coat);
+    EXPECT_GT(machine.Price(), more);
+    EXPECT_THAT(payments(), testing::ElementsAre(machine.Price())) << "the manager's clothes bring more";
 }
 
 TEST_F(HelpersTest, ItStaysOnceMoreAndThenSixOthersCome)

@@ -66,7 +66,7 @@ void BaseRole::Dispose()
 void BaseRole::OnUpdateRoleSpeed(core::MessageArgs)
 {
     const auto& speeds = ProcessControl::I().RoleSpeedDic;
-    if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second);
+    if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second * pace);
 }
 
 void BaseRole::ChangeRoleState(RoleState state)

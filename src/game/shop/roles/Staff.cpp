@@ -8,6 +8,11 @@
 #include "game/shop/tips/UITipsControl.h"
 
 namespace game {
+namespace {
+
+constexpr float kPaceOfFriends = 0.5f;  // one of them serves about a third more guests
+
+}  // namespace
 
 void Staff::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
 {
@@ -34,6 +39,7 @@ void BusyChef::Dispose()
 {
     if (model) HelperLook::Show(*model, false);
     moveArea = MoveAreaType::WaiterArea;
+    pace = 1;
     isLeaving = false;
     Staff::Dispose();
 }
@@ -41,6 +47,7 @@ void BusyChef::Dispose()
 void BusyChef::BecomeCatHelper(const std::vector<int>& clothes)
 {
     moveArea = MoveAreaType::CatHelperArea;
+    pace = kPaceOfFriends;
     HelperLook::Show(*model, true);
     DecorationChange::DecorateCat(*model, clothes);
     HangOut();
