@@ -58,7 +58,10 @@ TEST_F(OpenBoxTest, EachPackHasItsTurnToBeShown)
     Buy(ShopPackType::ClosetPack, true);
     EXPECT_FALSE(Window(1)) << "nobody waits for these";
     const int diamonds = PlayerDataControl::I().DiamondNum();
+    engine::Clock::SetTimeScale(0);
     Buy(ShopPackType::StartPack);
+    EXPECT_FALSE(Window(1)) << "nothing moves in a paused game";
+    engine::Clock::SetTimeScale(1);
     Buy(ShopPackType::RemoveISADPack);
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), diamonds + 300 + 100);
 

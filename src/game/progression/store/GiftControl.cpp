@@ -78,9 +78,10 @@ void GiftControl::Add(engine::Value pack, const std::vector<std::string>& conten
     waiting.push_back({{std::move(pack)}, DiamondsIn(content)});
 }
 
-void GiftControl::Updata(float, float)
+/// In a paused game nothing would come out of its box, so restored packs wait until the settings have closed.
+void GiftControl::Updata(float elapsed, float)
 {
-    if (waiting.empty() || !IsScreenFree()) return;
+    if (waiting.empty() || elapsed == 0 || !IsScreenFree()) return;
     const Gift gift = std::move(waiting.front());
     waiting.pop_front();
     if (ui::BaseUI* window = ui::UIModule::I().Open("Game.UI.Store", "OpenBoxUI", gift.shown))
