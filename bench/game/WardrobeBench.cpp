@@ -8,6 +8,7 @@
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
 #include "game/windows/decorations/DecorationUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -45,15 +46,16 @@ void FullShopDressed(benchmark::State& state)
 }
 BENCHMARK(FullShopDressed)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-/// A frame with the open wardrobe.
-void WardrobeDrawn(benchmark::State& state)
+/// A frame with the open window.
+template <class Window>
+void WindowDrawn(benchmark::State& state)
 {
     engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
     FullShop shop;
     engine::SceneRenderer::Get().SetScreen(&device.Screen());
     shop.run.draws = true;
     Gain(200);
-    ui::UIModule::I().Show<DecorationUI>();
+    ui::UIModule::I().Show<Window>();
     shop.run.RunFor(1.5);
     int drawCalls = 0;
     for (auto _ : state) {
@@ -62,7 +64,8 @@ void WardrobeDrawn(benchmark::State& state)
     }
     state.counters["draw_calls"] = drawCalls;
 }
-BENCHMARK(WardrobeDrawn)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(WindowDrawn<DecorationUI>)->Name("WardrobeDrawn")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(WindowDrawn<ShopUI>)->Name("StoreDrawn")->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// All frames from the tap until the wardrobe stands open, with so many pieces.
 void WardrobeOpens(benchmark::State& state)

@@ -50,6 +50,8 @@ public:
         core::AppSetting::UseNewRes = false;
     }
 
+    void PassTime(int seconds) { utc += seconds * 1000; }  ///< on the wall clock alone
+
     void Frame(double passed = 1.0 / 60, app::AutoPlayer* finger = nullptr)
     {
         utc += static_cast<std::int64_t>(passed * 1000);

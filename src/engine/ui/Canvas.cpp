@@ -211,6 +211,15 @@ static void DrawGraphic(Graphic& graphic, const Painter& painter)
     }
 }
 
+/// Texts and effects stick out of their rectangles, but not by more than its size.
+static bool CutsAllOf(const Graphic* mask, const Graphic& graphic)
+{
+    if (!mask) return false;
+    const Rect hole = mask->GetRect().OwnRect(), shown = mask->GetRect().BoundsOf(graphic.GetRect());
+    return glm::any(glm::greaterThan(shown.min - shown.size, hole.Max())) ||
+           glm::any(glm::lessThan(shown.Max() + shown.size, hole.min));
+}
+
 void Canvas::Draw(Batch& batch) const
 {
     if (!HasOwnSorting()) return;
@@ -220,16 +229,23 @@ void Canvas::Draw(Batch& batch) const
         const float own = group.group ? group.group->alpha : 1;
         alphas.push_back(group.above < 0 ? own : own * alphas[group.above]);
     }
+    std::vector<const Graphic*> masks;
     for (const Step& step : steps) {
         if (step.kind == Step::Kind::EndMask) {
             batch.PopMask();
+            masks.pop_back();
             continue;
         }
         const bool shapesMask = step.kind == Step::Kind::BeginMask;
         if (shapesMask) batch.BeginMask();
         const float alpha = step.above.group < 0 || shapesMask ? 1 : alphas[step.above.group];
-        if (Graphic* graphic = step.graphic.Get()) DrawGraphic(*graphic, {batch, *this, alpha, step.above.masks});
-        if (shapesMask) batch.EndMask();
+        Graphic* graphic = step.graphic.Get();
+        const auto hides = [graphic](const Graphic* mask) { return CutsAllOf(mask, *graphic); };
+        if (graphic && (shapesMask || std::ranges::none_of(masks, hides)))
+            DrawGraphic(*graphic, {batch, *this, alpha, step.above.masks});
+        if (!shapesMask) continue;
+        batch.EndMask();
+        masks.push_back(graphic);
     }
 }
 

@@ -50,8 +50,23 @@ void Swiper::Remove(SwiperItem& page)
     ShowAt(0);
 }
 
+void Swiper::OnDragPossible(const engine::PointerEvent& event)
+{
+    if (auto* view = GetObject().GetComponentInParents<engine::ScrollView>()) view->OnDragPossible(event);
+}
+
+void Swiper::OnBeginDrag(const engine::PointerEvent& event)
+{
+    const glm::vec2 way = glm::abs(event.position - event.pressPosition);
+    scrolled = way.y > way.x ? GetObject().GetComponentInParents<engine::ScrollView>() : nullptr;
+    scrolled ? scrolled->OnBeginDrag(event) : StopTasks();
+}
+
+void Swiper::OnEndDrag(const engine::PointerEvent& event) { scrolled ? scrolled->OnEndDrag(event) : void(Play(0)); }
+
 void Swiper::OnDrag(const engine::PointerEvent& event)
 {
+    if (scrolled) return scrolled->OnDrag(event);
     if (pages.size() > 1) ShowAt(turned - sliderSpeed * event.delta.x * engine::Clock::Delta());
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/tasks/Wait.h"
-#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/ScrollView.h"
 
 namespace ui {
 
@@ -22,8 +22,9 @@ public:
 };
 
 /// A ring of pages, side by side, with a dot for each. It turns by itself until a finger takes over, and goes on when
-/// that lets go. Its object carries "Viewport/Content" for the pages, whose x = 0 is the centre, and "Viewport/Dots"
-/// with the template of a dot, whose second child marks the page on show.
+/// that lets go. A drag up or down scrolls the view in which it lies. Its object carries "Viewport/Content" for the
+/// pages, whose x = 0 is the centre, and "Viewport/Dots" with the template of a dot, whose second child marks the page
+/// on show.
 class Swiper final : public engine::Component, public engine::DragHandler {
 public:
     static void Describe(engine::TypeBuilder<Swiper>& type);
@@ -36,9 +37,10 @@ public:
     int CurrentIndex() const { return currentIndex; }  ///< of the page nearest to the centre
 
     void OnCreated() override;
-    void OnBeginDrag(const engine::PointerEvent& event) override { StopTasks(); }
+    void OnDragPossible(const engine::PointerEvent& event) override;
+    void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
-    void OnEndDrag(const engine::PointerEvent& event) override { Play(0); }
+    void OnEndDrag(const engine::PointerEvent& event) override;
 
 private:
     void Add(SwiperItem& page);
@@ -53,6 +55,7 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> dots;
     float turned = 0;  ///< how far the first page is to the left of the centre, less than the ring's length
     int currentIndex = 0;
+    engine::Ref<engine::ScrollView> scrolled;  ///< takes the present drag
 };
 
 }  // namespace ui

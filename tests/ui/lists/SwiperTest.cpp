@@ -89,6 +89,26 @@ TEST_F(SwiperTest, AFingerTakesOver)
     EXPECT_THAT(Places(), testing::Contains(0));
 }
 
+TEST_F(SwiperTest, ADragUpScrollsWhatCarriesIt)
+{
+    Fill(2);
+    engine::RectTransform& list = AddRect(UIModule::I()._GetUINode("UIWindow"), "List");
+    list.SetSize({600, 400});
+    list.GetObject().AddComponent<engine::Image>();
+    engine::RectTransform& column = AddRect(list.GetObject(), "Column");
+    column.SetSize({600, 2000});
+    list.GetObject().AddComponent<engine::ScrollView>().SetContent(&column);
+    carousel.GetObject().SetParent(&column.GetObject());
+    RunFor(0.1f);
+    const float before = column.AnchoredPosition().y;
+    Press(kMiddle);
+    MoveTo(kMiddle + glm::vec2(5, 60));
+    MoveTo(kMiddle + glm::vec2(40, 160));
+    EXPECT_NEAR(column.AnchoredPosition().y, before + 100, 1);
+    EXPECT_EQ(Places()[0], 0);
+    Release(kMiddle + glm::vec2(40, 160));
+}
+
 TEST_F(SwiperTest, PagesCanBeRemoved)
 {
     Fill(3);

@@ -1,0 +1,145 @@
+#include "core/messages/MessageListeners.h"
+#include "core/messages/MsgDispatcher.h"
+#include "game/base/FlyPropData.h"
+#include "game/flow/Census.h"
+#include "game/progression/store/IapControl.h"
+#include "game/progression/store/ShopControl.h"
+#include "game/shop/ShopStage.h"
+#include "game/windows/hud/GameUI.h"
+#include "game/windows/store/OpenBoxUI.h"
+#include "game/windows/store/PackSwiperItem.h"
+#include "game/windows/store/ShopUI.h"
+#include "sdk/ads/UIVideoBtn.h"
+#include "ui/windows/UIModule.h"
+
+namespace game {
+namespace {
+
+class StoreWindowTest : public ShopStage {
+protected:
+    ShopUI& Show(int place = ShopUI::None)
+    {
+        auto* store = ui::UIModule::I().Show<ShopUI>(place);
+        EXPECT_TRUE(run->RunUntil([&] { return bool(store->gameObject); }, 5));
+        run->RunFor(0.5);
+        return *store;
+    }
+    void CloseStore()
+    {
+        ui::UIModule::I().Close<ShopUI>();
+        run->RunFor(0.2);
+    }
+    /// From the bottom to the top, in canvas units.
+    static std::pair<float, float> Height(const engine::SceneObject& object)
+    {
+        const auto& rect = *object.GetComponent<engine::RectTransform>();
+        const engine::Rect own = rect.OwnRect();
+        return {rect.GetTransform().ToWorld({own.min, 0}).y, rect.GetTransform().ToWorld({own.Max(), 0}).y};
+    }
+    static std::set<int> PacksOnShow(const ShopUI& store)
+    {
+        std::set<int> packs;
+        for (const auto* page : store.gameObject->GetComponentsBelow<IPackSwiperItem>())
+            packs.insert(static_cast<int>(page->PackType()));
+        return packs;
+    }
+};
+
+TEST_F(StoreWindowTest, ItScrollsToWhatWasAskedFor)
+{
+    for (const glm::ivec2 shape : {glm::ivec2(540, 1200), glm::ivec2(720, 960), glm::ivec2(540, 960)}) {
+        SCOPED_TRACE(shape.y);
+        Open().screen = shape;
+        run->RunFor(0.1);
+        ShopUI& store = Show(ShopUI::PiggyBank);
+        const auto [low, high] = Height(*store.Get("ScrollView"));
+        const auto expectInView = [&, low = low, high = high](const char* part) {
+            const auto [bottom, top] = Height(*store.Get(part));
+            EXPECT_GE(bottom, low) << part;
+            EXPECT_LE(top, high) << part;
+        };
+        expectInView("PiggyBankItem");
+        ShopUI::ShowAt(ShopUI::Diamond);
+        run->RunFor(0.1);
+        expectInView("GemsItem");
+        store.NavigationTo(3);
+        run->RunFor(0.1);
+        expectInView("GemsItem");
+        store.NavigationTo(ShopUI::None);
+        run->RunFor(0.1);
+        expectInView("SuitCasesItem");
+    }
+}
+
+TEST_F(StoreWindowTest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
+{
+    Open();
+    const ui::UIObject& hud = *ui::UIModule::I().GetUI<GameUI>();
+    EXPECT_TRUE(hud.Get("ShopTip")->ActiveSelf());
+    auto& button = *Show().gameObject->GetComponentBelow<sdk::UIVideoBtn>();
+    const auto tap = [&] { ui::EventListener::Get(*button.Target()).OnPointerClick({}); };
+    EXPECT_FALSE(button.Enabled()) << "no video for the first";
+    tap();
+    EXPECT_TRUE(run->RunUntil([] { return ui::UIModule::I().GetUI<OpenBoxUI>(); }, 1));
+    EXPECT_EQ(PlayerDataControl::I().DecorationDatas().size(), 1u);
+    EXPECT_FALSE(button.GetObject().ActiveSelf());
+    EXPECT_FALSE(hud.Get("ShopTip")->ActiveSelf());
+
+    run->PassTime(600);
+    run->RunFor(1.1);
+    EXPECT_TRUE(hud.Get("ShopTip")->ActiveSelf());
+    EXPECT_TRUE(button.IsActiveAndEnabled());
+    EXPECT_FALSE(ui::EventListener::Get(*button.Target()).Enabled()) << "a plain tap is not enough any more";
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveAdsPack), true);
+    CloseStore();
+    EXPECT_FALSE(Show().gameObject->GetComponentBelow<sdk::UIVideoBtn>()->Enabled());
+}
+
+TEST_F(StoreWindowTest, APackLeavesWithItsPurchaseButForTheWardrobes)
+{
+    Open();
+    const ShopUI& store = Show();
+    EXPECT_EQ(PacksOnShow(store), (std::set{1001, 1002, 1003, 1004, 1005}));
+    for (const int pack : {1002, 1004}) IapControl::Instance().PackPurchased(pack, true);
+    run->RunFor(0.1);
+    EXPECT_EQ(PacksOnShow(store), (std::set{1001, 1003, 1004, 1005}));
+    CloseStore();
+    EXPECT_EQ(PacksOnShow(Show()), (std::set{1001, 1003, 1004, 1005}));
+}
+
+TEST_F(StoreWindowTest, OnlyTheBoughtDiamondsFly)
+{
+    struct Flights : engine::Tracked {
+        void OnFlyProp(core::MessageArgs arguments) { amounts.push_back(arguments[0].Get<FlyPropData>().propNum); }
+        std::vector<int> amounts;
+    };
+    Open();
+    Show();
+    Flights flights;
+    core::MessageListeners listeners;
+    listeners.Add<&Flights::OnFlyProp>(&flights, GlobalEventType::FlyProp);
+    IapControl::Instance().DiamondBePurchasedEvent(550, true);
+    IapControl::Instance().DiamondBePurchasedEvent(550, false);
+    EXPECT_EQ(flights.amounts, std::vector{550});
+    EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 0) << "who delivers them has credited them";
+}
+
+TEST_F(StoreWindowTest, NothingIsLeftOfAStoreThatWasClosed)
+{
+    Open().RunFor(30);  // until the shop is full
+    const auto openAndClose = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            Show();
+            CloseStore();
+        }
+        return Census::Take();
+    };
+    const Census before = openAndClose(10), after = openAndClose(40);
+    EXPECT_LE(after.objects, before.objects + 20) << "guests come and go meanwhile";
+    EXPECT_LE(after.listeners, before.listeners);
+    EXPECT_LE(after.tasks, before.tasks + 5);
+    EXPECT_LE(after.tweens, before.tweens + 2);
+}
+
+}  // namespace
+}  // namespace game
