@@ -21,6 +21,7 @@ protected:
         ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && !Guests().empty(); }));
     }
     static InviteUI* Window() { return ui::UIModule::I().GetUI<InviteUI>(); }
+    static DecorationDisplay& Stage() { return *engine::World::Get().FindComponents<DecorationDisplay>().at(0); }
     static std::set<float> Stages()
     {
         std::set<float> heights;
@@ -36,14 +37,17 @@ TEST_F(InviteWindowTest, QuickFingersLeaveNoPictureBehind)
     run->RunFor(20);
     const Census before = Census::Take();
     engine::Assets::Get().SetSlow(0.2);
+    std::weak_ptr<engine::RenderTexture> picture;
     for (int i = 0; i < 10; ++i) {
         ui::UIModule::I().Show<InviteUI>();
         run->RunFor(0.13 * i);
         if (i == 9) EXPECT_TRUE(run->RunUntil([&] { return Stages() == six; }, 5));
+        if (i == 9) picture = Stage().GetObject().GetComponentBelow<engine::Camera>()->Target();
         ui::UIModule::I().Close<InviteUI>();
     }
     run->RunFor(2);
     EXPECT_TRUE(Stages().empty());
+    EXPECT_TRUE(picture.expired());
     EXPECT_LE(Census::Take().objects, before.objects + 40) << "guests come and go meanwhile";
     EXPECT_LE(Census::Take().listeners, before.listeners);
 }

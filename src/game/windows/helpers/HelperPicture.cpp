@@ -10,6 +10,7 @@ namespace game {
 namespace {
 
 constexpr int kPixels = 512;
+constexpr int kSamples = 4;  // or the renderer changes the size of its own picture for each
 constexpr float kBetweenStages = 10;
 
 /// Counted from 1 on: the shop itself is at 0.
@@ -47,26 +48,14 @@ engine::Task<> HelperPicture::SetStage(std::vector<int> clothes, engine::Ref<eng
     place = TakePlace();
     object->transform.SetPosition({0, kBetweenStages * static_cast<float>(place), 0});
     stage = object->GetComponent<DecorationDisplay>();
-    const auto picture = std::make_shared<engine::RenderTexture>(kPixels, kPixels);
+    const auto picture = std::make_shared<engine::RenderTexture>(kPixels, kPixels, kSamples);
     stage->SetRT(picture);
+    object->GetComponentBelow<engine::Camera>()->SetShadows(false);  // there is nothing for them to fall on
     HelperLook::Show(*stage->CatModel(), true);
     DecorationChange::DecorateCat(*stage->CatModel(), clothes);
     image->SetTexture(picture);
-    Draw(image);
-}
-
-/// All six in each frame would cost more than the shop, so they take turns.
-engine::Task<> HelperPicture::Draw(engine::Ref<engine::RawImage> image)
-{
-    auto& camera = *stage->GetObject().GetComponentBelow<engine::Camera>();
-    camera.SetShadows(false);
-    while (stage && image) {
-        const int turns = std::max(static_cast<int>(takenPlaces.size()) / 2, 1);
-        const bool isDrawn = (engine::Clock::Frame() + place) % turns == 0;
-        camera.SetEnabled(isDrawn);
-        co_await engine::NextFrame();
-        if (isDrawn && image) image->SetEnabled(true);  // before, there was nothing to see
-    }
+    co_await engine::NextFrame();  // then there is something to see
+    if (image) image->SetEnabled(true);
 }
 
 }  // namespace game

@@ -15,7 +15,6 @@ public:
 
 private:
     engine::Task<> SetStage(std::vector<int> clothes, engine::Ref<engine::RawImage> image);
-    engine::Task<> Draw(engine::Ref<engine::RawImage> image);
 
     int place = 0;
     resources::UILoads::Handle load;
