@@ -3,9 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "game/progression/guides/GuideControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/map/ElementManager.h"
@@ -70,7 +72,6 @@ bool ShopWatch::IsWaitingForNothing(const game::ShopRole& role)
 
 void ShopWatch::Watch(const game::ShopRole& role)
 {
-    const double now = engine::Clock::Scaled();
     const int visit = role.orderProcess ? role.orderProcess->OrderProcessID : 0;
     const auto [place, isNew] = seen.try_emplace({&role, visit});
     Seen& was = place->second;
@@ -92,10 +93,18 @@ void ShopWatch::Watch(const game::ShopRole& role)
                        was.place.x, was.place.z);
 }
 
+/// Nobody is stuck while a guide has the staff stand still.
+void ShopWatch::CountTime()
+{
+    const double last = std::exchange(clock, engine::Clock::Scaled());
+    if (!game::GuideControl::I().IsForcePauseGame) now += clock - last;
+}
+
 void ShopWatch::Look()
 {
-    if (engine::Clock::Scaled() < nextLook || !game::ElementManager::Exists()) return;
-    nextLook = engine::Clock::Scaled() + kBetweenLooks;
+    CountTime();
+    if (now < nextLook || !game::ElementManager::Exists()) return;
+    nextLook = now + kBetweenLooks;
     hasShop = true;
     ++look;
     for (const game::Customer* customer : game::CustomerControl::I().Customers()) Watch(*customer);

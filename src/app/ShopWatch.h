@@ -29,10 +29,11 @@ private:
         int look = 0;
     };
     void Watch(const game::ShopRole& role);
+    void CountTime();
     static bool IsWaitingForNothing(const game::ShopRole& role);
 
     std::map<std::pair<const game::ShopRole*, int>, Seen> seen;  // roles are used again: each visit is one of its own
-    double nextLook = 0, longestWait = 0;
+    double clock = 0, now = 0, nextLook = 0, longestWait = 0;
     int look = 0, stuck = 0;
     bool hasShop = false;
 };

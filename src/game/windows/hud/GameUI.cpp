@@ -7,6 +7,8 @@
 #include "game/player/LevelControl.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/windows/hud/entries/ActivityEntry.h"
 #include "game/windows/hud/entries/DecorationEntry.h"
 #include "game/windows/hud/entries/GrowthEntries.h"
@@ -48,9 +50,22 @@ void GameUI::Awake()
                           MapPassEntry>(*this);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
-    BtnSortByCurLevel();
-    if (auto* console = console::DebuggerSystem::I())
-        console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::AllPlaces>(this));
+    OnLevelChange({});
+}
+
+/// What the testers' window has to stand beside: all that a player may have to tap.
+std::vector<engine::Rect> GameUI::AllPlaces() const
+{
+    std::vector<engine::Rect> places = Places(engine::SceneObject::Search::All);
+    const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
+    if (!camera) return places;
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
+        const glm::vec3 place = machine->GetTransform().Position();
+        const glm::vec2 min = camera->WorldToScreen(place - glm::vec3(1.3f, 0, 1));
+        const glm::vec2 max = camera->WorldToScreen(place + glm::vec3(1.3f, 0, 3));  // with the marker above it
+        places.push_back({glm::min(min, max), glm::abs(max - min)});
+    }
+    return places;
 }
 
 std::vector<engine::Rect> GameUI::Places(engine::SceneObject::Search which) const
@@ -80,6 +95,13 @@ void GameUI::Dispose()
     gold.Dispose();
     diamonds.Dispose();
     BaseUI::Dispose();
+}
+
+void GameUI::OnLevelChange(core::MessageArgs)
+{
+    BtnSortByCurLevel();
+    if (auto* console = console::DebuggerSystem::I())
+        console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::AllPlaces>(this));
 }
 
 void GameUI::SetTopInfoState(bool shown) const

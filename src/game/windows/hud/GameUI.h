@@ -27,9 +27,9 @@ protected:
     void Awake() override;
 
 private:
-    void OnLevelChange(core::MessageArgs) { BtnSortByCurLevel(); }
+    void OnLevelChange(core::MessageArgs);
     void ArrangeRow(int level) const;
-    std::vector<engine::Rect> AllPlaces() const { return Places(engine::SceneObject::Search::All); }
+    std::vector<engine::Rect> AllPlaces() const;
 
     GoldItem gold;
     DiamondItem diamonds;
