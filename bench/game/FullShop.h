@@ -8,6 +8,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/activities/ActivityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/roles/StaffControl.h"
@@ -21,6 +22,16 @@ struct QuietGame {
     QuietLog quiet;
     TemporaryFolder saves;
     GameRun run;
+
+    /// Begins it and goes there.
+    void Enter(int activity)
+    {
+        run.RunUntil(&app::IsPictureComplete);
+        GuideControl::I().EndAll();
+        ActivityControl::I().GMBegin(activity);
+        run.RunUntil([=] { return LevelControl::I().CurLevelId() == activity && !LevelControl::I().IsChanging(); });
+        PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
+    }
 };
 
 /// Thirty guests and eight of the staff, with all seats open at every machine.

@@ -142,12 +142,13 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
 }
 
 /// The road ends with the third shop, which is full after some hours; from then on nothing grows, but for one more
-/// guest on the busiest minute yet.
+/// guest on the busiest minute yet. An activity's shop is full much sooner, since its player is rich.
 void Day(benchmark::State& state)
 {
     constexpr double kMostGrowth = 0.02, kOneMoreGuest = 5;  // with its bubbles, its payment and a coin
     for (auto _ : state) {
         QuietGame game([] { ConfigMgr::Instance().dicLevel[3].ExpandPrice.clear(); });
+        if (const int activity = static_cast<int>(state.range(0))) game.Enter(activity);
         app::AutoPlayer player;
         Held before{}, after{};
         for (int hour = 1; hour <= 5; ++hour) before = PlayHour(game.run, player);
@@ -159,7 +160,7 @@ void Day(benchmark::State& state)
         }
     }
 }
-BENCHMARK(Day)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(Day)->ArgName("activity")->Arg(0)->Arg(1001)->Unit(benchmark::kSecond)->Iterations(1);
 
 }  // namespace
 }  // namespace game

@@ -149,8 +149,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     return OnMap(place);
 }
 
-/// Slides the map if the place lies outside or under something. The finger begins beside whatever is open, which a tap
-/// there closes.
+/// Slides the map if the place lies outside or under something. Half way up there is always room beside an open panel.
 std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
 {
     if (CanBeTapped(place)) return Touch{InShop(place), kTap};
@@ -159,7 +158,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
     const float furthest = middle.y * 0.9f;
     const glm::vec2 slide{0, glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
     for (const float aside : {1.0f, 0.2f, 1.8f}) {
-        const glm::vec2 start{middle.x * aside, middle.y - slide.y * 0.5f};
+        const glm::vec2 start{middle.x * aside, middle.y};
         if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, kSlide, slide};
     }
     return std::nullopt;
