@@ -66,7 +66,7 @@ TEST_F(ActivityVisitTest, OnTheMoonADoorOpensForWhatIsBehindItAndServedFruitGrow
 {
     Open();
     Visit(kMoon);
-    PlayerDataControl::I().AddGold("100000");
+    PlayerDataControl::I().AddGold("1000000");
     const std::vector<MoonDoor*> doors = engine::World::Get().FindComponents<MoonDoor>();
     ASSERT_EQ(doors.size(), 1u);
     LevelUp(kMelons);

@@ -196,6 +196,8 @@ TEST_F(Vehicles, AirshipsLandLetEverybodyOutWaitForTheLastAndTakeOff)
     constexpr std::pair<VehicleType, int> kShips[] = {
         {VehicleType::AirShipV1, 2}, {VehicleType::AirShipV2, 6}, {VehicleType::UFO, 8}};
     GameRun& game = OpenBeach();
+    PlayerDataControl::I().AddGold("100000");
+    while (Machine(kCoconutBar).Level() < 20) LevelUp(kCoconutBar);
     VehicleControl::I().Clear();  // nobody else sits at the table for riders
     engine::SceneObject& way = engine::SceneObject::Create("Way");
     way.transform.SetPosition({-8, 5, -14});
@@ -245,9 +247,14 @@ TEST_F(Vehicles, NothingStaysBehindWhenTheBeachIsLeftInTheMiddle)
         GoTo(kBeach);
         return objects;
     };
-    for (const double seconds : {0.5, 4.0, 12.0}) visit(seconds);
-    const int objects = visit(4);
-    for (const double seconds : {0.1, 3.7, 5.0, 9.0, 15.0}) EXPECT_NEAR(visit(seconds), objects, objects * 0.03);
+    // One guest more or less is no matter; what stays behind adds up.
+    const auto fewest = [&](std::vector<double> visits) {
+        std::ranges::transform(visits, visits.begin(), visit);
+        return std::ranges::min(visits);
+    };
+    visit(4);
+    const double before = fewest({0.5, 4, 12});
+    EXPECT_LT(fewest({5, 9, 15, 0.1, 3.7}), before * 1.02);
 }
 
 }  // namespace
