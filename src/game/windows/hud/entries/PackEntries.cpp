@@ -42,9 +42,9 @@ StarterPackEntry::~StarterPackEntry()
     IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&StarterPackEntry::OnPackBePurchased>(this));
 }
 
-void StarterPackEntry::ShowFor(const HudLevel&)
+void StarterPackEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnStarterPack", ShopControl::I().IsOpen() && !HasPack(ShopPackType::StartPack));
+    Show("BtnStarterPack", level.isGuided && ShopControl::I().IsOpen() && !HasPack(ShopPackType::StartPack));
 }
 
 void StarterPackEntry::OnPackBePurchased(int pack, bool)
