@@ -3,7 +3,7 @@
 namespace game {
 
 /// The sounds of the game, numbered as in "AudioConfig".
-enum class GameSound { Music = 1001, Click, Coin, LevelUp, Order, Payment, NewShop, NewMachine };
+enum class GameSound { Music = 1001, Click, Coin, LevelUp, Order, Payment, NewShop, NewMachine, Box };
 
 void PlaySound(GameSound sound);
 

@@ -76,7 +76,7 @@ TEST_F(ShopSoundTest, StaffDozesUntilThereIsWorkAndThePotSteamsWhileItServes)
 TEST_F(ShopSoundTest, ThePlatformFindsAFileForEachShortSound)
 {
     Open();
-    for (int id = int(GameSound::Click); id <= int(GameSound::NewMachine); ++id) {
+    for (int id = int(GameSound::Click); id <= int(GameSound::Box); ++id) {
         const std::string file = media::AudioManager::Instance().GetAndroidAudioID(id);
         EXPECT_TRUE(engine::Files::Exists(engine::Paths::Get().streamingAssets + "/" + file)) << id << " " << file;
     }

@@ -109,12 +109,12 @@ engine::Task<> OpenBoxUI::OpenBox(ShopBoxType box, DecorationQuality quality)
     const auto light = engine::ParseColor(GameDefine::DecorationQualityColor(quality)).value_or(glm::vec4(1));
     for (const char* part : {"ImgLight", "Beam"}) Get<engine::Image>(part)->SetColor(light);
     Get("BoxContent")->SetActive(true);
+    PlaySound(GameSound::Box);
     Get<engine::PictureAnimator>("Box")->SetSkin(SkinOf(box));
     Get("Content")->SetActive(false);
     Get("ImgLight")->SetActive(false);
     co_await engine::Seconds(kUntilOpen);
     if (!gameObject) co_return;
-    PlaySound(GameSound::NewMachine);
     Get("ImgLight")->SetActive(true);
     Get("Content")->SetActive(true);
     Get<engine::Animator>("Content")->Play("Piece");
