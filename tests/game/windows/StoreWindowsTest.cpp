@@ -10,6 +10,7 @@
 #include "game/windows/store/MapPassPopUI.h"
 #include "game/windows/store/MapPassUI.h"
 #include "game/windows/store/PackUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "ui/events/EventListener.h"
 #include "ui/windows/UIModule.h"
 
@@ -109,6 +110,9 @@ TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)
     run->RunFor(2);
     EXPECT_TRUE(facilities.Get("PiggyContent")->Find("PiggyFullState")->ActiveSelf());
     EXPECT_THAT(text("Panel/PiggyContent/TxtPiggyDes"), testing::HasSubstr("23h59m"));
+    facilities.Get("PiggyContent")->GetComponent<ui::EventListener>()->onClick({});
+    EXPECT_TRUE(run->RunUntil([] { return !IsOpen<ShopFacilityUI>() && IsOpen<ShopUI>(); }, 5));
+    run->RunFor(2);
 }
 
 }  // namespace

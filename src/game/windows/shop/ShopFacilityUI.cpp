@@ -104,7 +104,7 @@ void ShopFacilityUI::Awake()
 
 void ShopFacilityUI::Dispose()
 {
-    if (piggy.gameObject) piggy.Dispose();
+    piggy.Dispose();
     MaskedUI::Dispose();
 }
 
