@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 #include "game/player/ProgressFixture.h"
+#include "game/progression/activities/ActivityControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
@@ -142,6 +143,9 @@ TEST_F(ShopStage, TheStoreSaysWhyBoxesAndBoostersCantBeHad)
     EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "No earnings yet");
     LevelUp(101);
     EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "yes");
+    ActivityControl::I().GMBegin(1001);
+    EXPECT_TRUE(run->RunUntil([] { return LevelControl::I().IsInActivity() && app::IsPictureComplete(); }));
+    EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "No earnings yet") << "the other shop's machines don't count";
 
     player.AddDiamond(1);
     EXPECT_EQ(box(ShopBoxType::Vintage), "yes");

@@ -182,7 +182,10 @@ bool ShopControl::CheckShopBoosterState(ShopBoosterType booster, std::string& me
 {
     message.clear();
     if (!HasDiamondsFor(ConfigMgr::Instance().dicShopBoosters.Find(static_cast<int>(booster)), message)) return false;
-    if (booster != ShopBoosterType::EarnRightNow || PlayerDataControl::I().IsUnlockKitchenware()) return true;
+    const PlayerDataControl& player = PlayerDataControl::I();
+    const bool earns =
+        LevelControl::I().IsInActivity() ? player.IsUnlockActivityKitchenware() : player.IsUnlockKitchenware();
+    if (earns || booster != ShopBoosterType::EarnRightNow) return true;
     message = core::Lang{GameDefine::NoEarnsKey}.Value();
     return false;
 }
