@@ -3,6 +3,7 @@
 #include "game/shop/ShopStage.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestShop.h"
+#include "ui/lang/LangModule.h"
 
 namespace game {
 namespace {
@@ -86,6 +87,18 @@ TEST_F(PurchasesTest, TheShopStandsStillUnderThePaymentSheetOnly)
     run->RunFor(1);
     EXPECT_EQ(Diamonds(), 100);
     EXPECT_GT(engine::Clock::Scaled(), before + 0.5);
+}
+
+TEST_F(PurchasesTest, PricesAreTheShopsOwnOnceItHasToldThem)
+{
+    const std::string text = "Common.DiamondNotEnough";
+    Start();
+    ui::LangModule::I().SetLangType(core::ELangType::Ge);
+    EXPECT_EQ(Till().GetDynamicPrice(ShopPackType::StartPack, text), "Nicht genug Diamanten");
+    EXPECT_EQ(Till().GetDynamicPriceDefaultUSPrice("orvex.gem1", text), "Not enough diamonds");
+    run->RunFor(2);
+    EXPECT_EQ(Till().GetDynamicPrice(ShopPackType::StartPack, text), "$1.99");
+    EXPECT_EQ(Till().GetDynamicPriceDefaultUSPrice("orvex.gem1", text), "$0.99");
 }
 
 struct Product {

@@ -68,6 +68,8 @@ std::string KeyOf(ShopPackType pack)
     return KeyOf(ConfigMgr::Instance().dicShopSpecials, &ShopSpecialsConfig::ProductKey, pack);
 }
 
+std::string PriceOf(const sdk::IIap::ProductInfo& product) { return product.priceCountry + product.price; }
+
 }  // namespace
 
 IapControl& IapControl::Instance()
@@ -108,15 +110,13 @@ std::string IapControl::GetDynamicPrice(ShopPackType pack, const std::string& la
 
 std::string IapControl::GetDynamicPrice(const std::string& gameKey, const std::string& langKey) const
 {
-    const ProductInfo product = GetProductInfo(gameKey);
-    const std::string price = product.priceCountry + product.price;
+    const std::string price = PriceOf(GetProductInfo(gameKey));
     return price.empty() ? core::Lang{langKey}.Value() : price;
 }
 
 std::string IapControl::GetDynamicPriceDefaultUSPrice(const std::string& gameKey, const std::string& langKey) const
 {
-    const ProductInfo product = GetProductInfo(gameKey);
-    const std::string price = product.priceCountry + product.price;
+    const std::string price = PriceOf(GetProductInfo(gameKey));
     return price.empty() ? ui::LangModule::I().Get(langKey, core::ELangType::EN) : price;
 }
 
