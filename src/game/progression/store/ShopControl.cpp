@@ -147,11 +147,13 @@ void ShopControl::Updata(float, float realElapsed)
 
 void ShopControl::RefreshNormalBoxColding()
 {
+    const ShopBoxData& boxes = PlayerDataControl::I().ShopBoxData();
     const bool hadToWait = ShopBoxColdingState();
+    const int opened = boxes.OpenNormalBoxTimes;
     normalBoxColdingSeconds = SecondsToFreeBox();
     if (ShopBoxColdingState())
         boxColding(normalBoxColdingSeconds);
-    else if (hadToWait)
+    else if (hadToWait || opened != boxes.OpenNormalBoxTimes)  // a new day makes one free that wanted a video
         boxColdingEnded();
 }
 

@@ -104,11 +104,6 @@ void GameUI::OnLevelChange(core::MessageArgs)
         console->KeepClear(console::DebuggerSystem::Places::To<&GameUI::AllPlaces>(this));
 }
 
-void GameUI::SetTopInfoState(bool shown) const
-{
-    if (engine::SceneObject* counters = Get("TopInfo")) counters->SetActive(shown);
-}
-
 const engine::SceneObject* GameUI::ShowFacilityButton() const
 {
     engine::SceneObject* button = Get("BtnShopFacility");

@@ -18,8 +18,6 @@ public:
     void BtnSortByCurLevel();
     /// Also before all others are there.
     const engine::SceneObject* ShowFacilityButton() const;
-    /// The counters, which windows with counters of their own cover.
-    void SetTopInfoState(bool shown) const;
     /// Counters and buttons that are shown, or all of them, in the picture's pixels.
     std::vector<engine::Rect> Places(engine::SceneObject::Search which) const;
 

@@ -42,8 +42,6 @@ void PiggyBankItem::Dispose()
     ShopSection::Dispose();
 }
 
-glm::vec3 PiggyBankItem::GetPiggyDiamondPos() const { return Get("TxtDiamondNum")->transform.Position(); }
-
 void PiggyBankItem::RefreshProgress()
 {
     const PiggyBankControl& bank = PiggyBankControl::I();
@@ -65,7 +63,7 @@ void PiggyBankItem::OnCountdown(int seconds)
 void PiggyBankItem::OnBePurchased(bool redelivered)
 {
     if (redelivered) return;
-    FlyPropData flight{.startPos = GetPiggyDiamondPos(), .isCredited = true};
+    FlyPropData flight{.startPos = Get("TxtDiamondNum")->transform.Position(), .isCredited = true};
     flight.propNum = ConfigMgr::Instance().settingConfig->PiggyBankMaxSaveDiamondNum;
     core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
 }

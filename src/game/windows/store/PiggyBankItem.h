@@ -10,7 +10,6 @@ class PiggyBankItem : public ShopSection {
 public:
     PiggyBankItem() : ShopSection("ShopUI.PiggyBank") {}
     void Dispose() override;
-    glm::vec3 GetPiggyDiamondPos() const;
 
 protected:
     void Awake() override;

@@ -25,8 +25,6 @@ public:
     /// Opens it there, or scrolls to it.
     static void ShowAt(Navigation place);
 
-    glm::vec3 GetPiggyPos() const { return piggyBank.GetPiggyDiamondPos(); }
-
 protected:
     void Awake() override;
     void CloseBefore() override { cover.Hide(false); }

@@ -55,6 +55,7 @@ void ShopBoxItem::SetData(const ShopSuitcasesConfig& row)
         ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
                                                      End::To<&Self::OnColdingEnd>(this));
     PlayerDataControl::I().RegisterBoxKeyChangeEvent(KeyHandler::To<&Self::OnKeyChange>(this));
+    listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
 }
 
 void ShopBoxItem::Dispose()
@@ -134,6 +135,11 @@ void ShopBoxItem::OnColdingTick(int seconds)
     Get("BtnBuy")->SetActive(false);
     Get("Tip")->SetActive(false);
     Get<engine::Label>("TxtColding")->SetText(TimeUtil::ParseTime2(seconds));
+}
+
+void ShopBoxItem::OnNoAds(core::MessageArgs)
+{
+    if (!ShopControl::I().ShopBoxColdingState()) OnColdingEnd();
 }
 
 void ShopBoxItem::OnColdingEnd()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/MsgDispatcher.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/windows/store/ShopSection.h"
@@ -35,6 +36,7 @@ private:
     void OnColdingTick(int seconds);
     void OnColdingEnd();
     void OnKeyChange(ShopBoxType type);
+    void OnNoAds(core::MessageArgs);
 
     BoxDetailData box;
     int price = 0;  ///< without a key

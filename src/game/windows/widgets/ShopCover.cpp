@@ -11,12 +11,13 @@ namespace game {
 
 void ShopCover::Hide(bool on)
 {
-    engine::Camera* camera = ElementManager::Get().MainCamera();
-    if (!camera || on == (shopLayers != 0)) return;
-    const std::uint32_t shown = std::exchange(shopLayers, on ? camera->LayerMask() : 0);
-    camera->SetLayerMask(on ? 0 : shown);
+    if (std::exchange(hides, on) == on) return;
     ui::UIModule::I().SetActive<HudTipUI>(!on);
     ui::UIModule::I().SetActive<GameUI>(!on);
+    engine::Camera* camera = ElementManager::Get().MainCamera();
+    if (!camera) return;
+    if (on) shopLayers = camera->LayerMask();
+    camera->SetLayerMask(on ? 0 : shopLayers);
 }
 
 }  // namespace game

@@ -10,7 +10,8 @@ public:
     void Hide(bool on);
 
 private:
-    std::uint32_t shopLayers = 0;  ///< that its camera showed; 0 while it shows them
+    bool hides = false;
+    std::uint32_t shopLayers = ~0u;  ///< that its camera showed
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-class StoreWindowTest : public ShopStage {
+class ShopUITest : public ShopStage {
 protected:
     ShopUI& Show(int place = ShopUI::None)
     {
@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(StoreWindowTest, ItScrollsToWhatWasAskedFor)
+TEST_F(ShopUITest, ItScrollsToWhatWasAskedFor)
 {
     for (const glm::ivec2 shape : {glm::ivec2(540, 1200), glm::ivec2(720, 960), glm::ivec2(540, 960)}) {
         SCOPED_TRACE(shape.y);
@@ -71,7 +71,7 @@ TEST_F(StoreWindowTest, ItScrollsToWhatWasAskedFor)
     }
 }
 
-TEST_F(StoreWindowTest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
+TEST_F(ShopUITest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
 {
     Open();
     const ui::UIObject& hud = *ui::UIModule::I().GetUI<GameUI>();
@@ -90,12 +90,19 @@ TEST_F(StoreWindowTest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
     EXPECT_TRUE(hud.Get("ShopTip")->ActiveSelf());
     EXPECT_TRUE(button.IsActiveAndEnabled());
     EXPECT_FALSE(ui::EventListener::Get(*button.Target()).Enabled()) << "a plain tap is not enough any more";
+    run->PassTime(86400);
+    run->RunFor(1.1);
+    EXPECT_FALSE(button.Enabled()) << "the first of another day";
+
+    tap();
+    run->PassTime(600);
+    run->RunFor(1.1);
+    EXPECT_TRUE(button.Enabled());
     IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveAdsPack), true);
-    CloseStore();
-    EXPECT_FALSE(Show().gameObject->GetComponentBelow<sdk::UIVideoBtn>()->Enabled());
+    EXPECT_FALSE(button.Enabled());
 }
 
-TEST_F(StoreWindowTest, APackLeavesWithItsPurchaseButForTheWardrobes)
+TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
 {
     Open();
     const ShopUI& store = Show();
@@ -107,7 +114,7 @@ TEST_F(StoreWindowTest, APackLeavesWithItsPurchaseButForTheWardrobes)
     EXPECT_EQ(PacksOnShow(Show()), (std::set{1001, 1003, 1004, 1005}));
 }
 
-TEST_F(StoreWindowTest, OnlyTheBoughtDiamondsFly)
+TEST_F(ShopUITest, OnlyTheBoughtDiamondsFly)
 {
     struct Flights : engine::Tracked {
         void OnFlyProp(core::MessageArgs arguments) { amounts.push_back(arguments[0].Get<FlyPropData>().propNum); }
@@ -124,7 +131,7 @@ TEST_F(StoreWindowTest, OnlyTheBoughtDiamondsFly)
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 0) << "who delivers them has credited them";
 }
 
-TEST_F(StoreWindowTest, NothingIsLeftOfAStoreThatWasClosed)
+TEST_F(ShopUITest, NothingIsLeftOfAStoreThatWasClosed)
 {
     Open().RunFor(30);  // until the shop is full
     const auto openAndClose = [&](int times) {
