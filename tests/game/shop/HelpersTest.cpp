@@ -129,6 +129,18 @@ TEST_F(HelpersTest, ItComesAlongIntoEachShopAndItsModelForgetsIt)
     EXPECT_EQ(Data().CatHelpers[0].DecorationDatas[1].ID, hat);
 }
 
+TEST_F(HelpersTest, WithoutAModelTheSixStay)
+{
+    Open([] { ConfigMgr::Instance().dicCat.Remove(31); });
+    const auto names = Names();
+    Invite(0);
+    run->RunFor(2);
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
+    EXPECT_EQ(Data().State, State::InviteAble);
+    EXPECT_EQ(Names(), names);
+    EXPECT_TRUE(InviteControl::I().IsCanInvite());
+}
+
 TEST_F(HelpersTest, TimeGoesOnWhileTheGameIsClosed)
 {
     struct Case {

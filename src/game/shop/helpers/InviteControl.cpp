@@ -171,7 +171,7 @@ void InviteControl::DirectHelper()
     if (!helper) return;
     if (works || state == InviteState::InviteLengThen)
         helper->SetCatHelperPauseState(!works);
-    else if (state == InviteState::InviteColding)
+    else if (!helper->IsLeaving())
         SeeOff();
 }
 

@@ -33,6 +33,7 @@ public:
     engine::Task<> SetCatHelperPauseState(bool pause);
     /// Out of the shop, once it has finished.
     engine::Task<> Leave();
+    bool IsLeaving() const { return isLeaving; }
 
 private:
     bool isLeaving = false;
