@@ -1,8 +1,11 @@
 #include "engine/scene/BoxCollider.h"
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/boosts/ShopBuffControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/OrderProcessControl.h"
 
@@ -110,21 +113,41 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
 
 // --- machines --------------------------------------------------------------------------------------------------
 
-TEST_F(ShopStage, TheSignOverAMachineBelongsToItInEachShop)
+/// What a tap there would meet.
+engine::SceneObject* TappedAt(const glm::vec3& place)
+{
+    const engine::Camera& camera = *ElementManager::Get().MainCamera();
+    std::array<engine::RayHit, 1> hits;
+    engine::CastRay(camera.ScreenToRay(camera.WorldToScreen(place)), engine::Layers::Mask({GameLayers::SceneObject}),
+                    200, hits);
+    return hits[0].collider ? &hits[0].collider->GetObject() : nullptr;
+}
+
+TEST_F(ShopStage, SignsOfMachinesAndCoinsOfTheirSeatsCanBeTappedInEachShop)
 {
     GameRun& game = Open();
-    for (const int level : {1, 2, 3, 1001}) {
+    ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, {100, 1});
+    for (const int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 1001}) {
         LevelControl::I().JumpLevel(level);
         ASSERT_TRUE(game.RunUntil([&] { return LevelControl::I().CurLevelId() == level && app::IsPictureComplete(); }));
         ASSERT_TRUE(game.RunUntil([] { return !LevelControl::I().IsChanging(); }));
         for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
-            const engine::Camera& camera = *ElementManager::Get().MainCamera();
-            const glm::vec3 sign = machine->GetObject().Find("TagIcon")->transform.Position();
-            std::array<engine::RayHit, 1> hits;
-            engine::CastRay(camera.ScreenToRay(camera.WorldToScreen(sign)),
-                            engine::Layers::Mask({GameLayers::SceneObject}), 200, hits);
-            ASSERT_TRUE(hits[0].collider) << level << ": " << id;
-            EXPECT_EQ(hits[0].collider->GetObject().GetComponentInParents<Kitchenware>(), machine.Get());
+            const engine::SceneObject* sign = TappedAt(machine->GetObject().Find("TagIcon")->transform.Position());
+            ASSERT_TRUE(sign) << level << ": " << id;
+            EXPECT_EQ(sign->GetComponentInParents<Kitchenware>(), machine.Get());
+            for (int stage = 0; stage < machine->StageCount(); ++stage) machine->UnPack();
+            for (Table* table : machine->GetObject().GetComponentsBelow<Table>())
+                for (const TableChair& seat : table->TableChairs())
+                    GoldTipControl::I().GetGoldTip(1, seat.GetGoldTipPos());
+        }
+        game.RunFor(0.5);
+        EXPECT_GT(GoldTipControl::I().Tips().size(), 5u);
+        for (const auto& coin : GoldTipControl::I().Tips()) {
+            const glm::vec3 place = coin->GetObject().GetComponent<engine::BoxCollider>()->WorldCentre();
+            const engine::SceneObject* tapped = TappedAt(place);
+            EXPECT_TRUE(tapped && tapped->GetComponent<GoldTip>())
+                << level << ": " << (tapped ? tapped->Path() : "nothing") << " lies over the coin at " << place.x
+                << ", " << place.z;
         }
     }
 }
@@ -236,6 +259,19 @@ TEST_F(ShopStage, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
     EXPECT_TRUE(Machine(kRestMat).GetDirtyTableChair());
     EXPECT_FALSE(Machine(kRestMat).GetAvailableTableChair());
     EXPECT_TRUE(earnsWith(kRestMat)) << "nobody makes the only bed";
+}
+
+TEST_F(ShopStage, APickedFruitGrowsAgain)
+{
+    GameRun& game = Open();
+    LevelControl::I().JumpLevel(7);
+    ASSERT_TRUE(game.RunUntil([] { return LevelControl::I().CurLevelId() == 7 && !Guests().empty(); }));
+    LevelUp(701);
+    const auto* fruit = Machine(701).GetObject().GetComponentBelow<FruitFoodGrow>();
+    ASSERT_TRUE(fruit);
+    const auto size = [&] { return fruit->GetTransform().LocalScale().x; };
+    EXPECT_TRUE(game.RunUntil([&] { return size() < 0.5f; })) << "nobody picks it";
+    EXPECT_TRUE(game.RunUntil([&] { return size() == 1; }));
 }
 
 }  // namespace
