@@ -145,21 +145,21 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     if (!cheapest) return std::nullopt;
     const glm::vec3 place = cheapest->GetTransform().Position();
     if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
-    tapped = cheapest;
-    return OnMap(place);
+    tapped = CanBeTapped(place) ? cheapest : nullptr;
+    return tapped ? Touch{InShop(place), kTap} : BringIntoView(place, openPanel != nullptr);
 }
 
-/// Slides the map if the place lies outside or under something. Half way up there is always room beside an open panel.
-std::optional<AutoPlayer::Touch> AutoPlayer::OnMap(const glm::vec3& place)
+/// Another machine's panel may lie over the place: a tap beside it closes it. Without one the map is slid. Half
+/// way up there is always room.
+std::optional<AutoPlayer::Touch> AutoPlayer::BringIntoView(const glm::vec3& place, bool isPanelOpen)
 {
-    if (CanBeTapped(place)) return Touch{InShop(place), kTap};
     const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
     const glm::vec2 middle = camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));
     const float furthest = middle.y * 0.9f;
-    const glm::vec2 slide{0, glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
+    const glm::vec2 slide{0, isPanelOpen ? 0 : glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
     for (const float aside : {1.0f, 0.2f, 1.8f}) {
         const glm::vec2 start{middle.x * aside, middle.y};
-        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, kSlide, slide};
+        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, isPanelOpen ? kTap : kSlide, slide};
     }
     return std::nullopt;
 }

@@ -28,7 +28,7 @@ private:
     static std::optional<Touch> OnCoin();
     std::optional<Touch> OnCheapest(const engine::Button* openPanel);
 
-    static std::optional<Touch> OnMap(const glm::vec3& place);
+    static std::optional<Touch> BringIntoView(const glm::vec3& place, bool isPanelOpen);
 
     std::optional<Touch> pressed;
     engine::Ref<const game::Kitchenware> tapped;

@@ -79,6 +79,7 @@ UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& n
         const auto sprite = load->GetWhole();
         if (!sprite) return core::CLog::Error("图片加载失败[" + name + "]");
         if (image && isLatest) Show(*image, sprite, autoSize);
+        load->Release();  // the image keeps what it shows
     };
 }
 

@@ -239,8 +239,10 @@ void Kitchenware::LoadTagIcon() const
     const engine::SceneObject* place = levelTag ? levelTag->Find("KitchenwareTagIcon") : nullptr;
     const engine::Ref<engine::SpriteRenderer> icon = place ? place->GetComponent<engine::SpriteRenderer>() : nullptr;
     if (!icon) return;
-    resources::UILoads::Get().LoadTexture(
-        config.IconRes, {icon.Get(), [icon](const auto& load) { icon->SetSprite(load->GetWhole(glm::vec2(0.5f))); }});
+    resources::UILoads::Get().LoadTexture(config.IconRes, {icon.Get(), [icon](const auto& load) {
+                                                               icon->SetSprite(load->GetWhole(glm::vec2(0.5f)));
+                                                               load->Release();
+                                                           }});
 }
 
 void Kitchenware::SetTagState(bool marked)

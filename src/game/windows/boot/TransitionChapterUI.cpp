@@ -40,13 +40,20 @@ void TransitionChapterUI::ShowChapters(int lower, int higher)
         const ChapterConfig* chapter = ConfigMgr::Instance().dicChapter.Find(id);
         if (!chapter) return;
         const bool isEarth = isInSpace && id != kSpaceChapter;
-        ui::UIExtension::SetTextures(Get<engine::RawImage>(picture),
-                                     isEarth ? "UI/TransitionChapterUI/diqiu" : chapter->IconResPath);
+        pictures.push_back(ui::UIExtension::SetTextures(
+            Get<engine::RawImage>(picture), isEarth ? "UI/TransitionChapterUI/diqiu" : chapter->IconResPath));
         if (auto* text = Get<engine::Label>(name)) text->SetText(core::Lang{chapter->ChapterName}.Value());
     };
     show(lower, "ImgFrom", "TxtFrom");
     show(higher, "ImgTo", "TxtTo");
     if (isInSpace) SetSpaceLook();
+}
+
+/// The next journey is far.
+void TransitionChapterUI::CloseBefore()
+{
+    for (const auto& picture : pictures)
+        if (picture) picture->Release();
 }
 
 void TransitionChapterUI::SetSpaceLook() const

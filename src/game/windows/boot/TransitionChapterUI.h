@@ -2,6 +2,7 @@
 
 #include "engine/motion/FlyPath.h"
 #include "engine/ui/CanvasGroup.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -19,6 +20,7 @@ public:
 
 protected:
     void Awake() override;
+    void CloseBefore() override;
 
 private:
     void ShowChapters(int lower, int higher);
@@ -26,6 +28,7 @@ private:
     engine::Task<> PlayChapterIntro(bool isReverse);
     void Travel(const engine::Ref<engine::FlyPath>& path, float travelled, bool isReverse) const;
 
+    std::vector<ui::UIExtension::LoadHandle> pictures;
     bool m_closeRequested = false;
 };
 
