@@ -108,12 +108,12 @@ std::vector<double> MeasureMemory(const app::Player& who)
     run.RunUntil(&app::IsPictureComplete);
     const double atStart = ResidentMegabytes();
     for (int change = 0; change < 50; ++change) {
+        if (change == 49) run.RunFor(70);  // what nobody needs is closed after a minute, and given back by a change
         const int level = (change + 5) % 9 + 1;  // back in the first one at last
         LevelControl::I().JumpLevel(level);
         run.RunFor(10);
         if (LevelControl::I().CurLevelId() != level) return {};
     }
-    run.RunFor(70);  // what nobody needs is closed after a minute
     return {atStart, ResidentMegabytes()};
 }
 

@@ -234,15 +234,15 @@ void Kitchenware::ShowTag(bool open)
     levelTag->transform.SetLocalScale(glm::vec3(KitchenwareControl::I().DefaultKitchenTagSize));
 }
 
-void Kitchenware::LoadTagIcon() const
+engine::Task<> Kitchenware::LoadTagIcon()
 {
     const engine::SceneObject* place = levelTag ? levelTag->Find("KitchenwareTagIcon") : nullptr;
     const engine::Ref<engine::SpriteRenderer> icon = place ? place->GetComponent<engine::SpriteRenderer>() : nullptr;
-    if (!icon) return;
-    resources::UILoads::Get().LoadTexture(config.IconRes, {icon.Get(), [icon](const auto& load) {
-                                                               icon->SetSprite(load->GetWhole(glm::vec2(0.5f)));
-                                                               load->Release();
-                                                           }});
+    if (!icon) co_return;
+    const auto load = resources::UILoads::Get().LoadTexture(config.IconRes);
+    co_await engine::Done(load);
+    icon->SetSprite(load->GetWhole(glm::vec2(0.5f)));
+    load->Release();
 }
 
 void Kitchenware::SetTagState(bool marked)

@@ -77,7 +77,7 @@ private:
     void AddFacilityStage(int index);
     void BindTag();
     void ShowTag(bool show);
-    void LoadTagIcon() const;
+    engine::Task<> LoadTagIcon();
     void SetTagState(bool marked);
     void EarnStar() const;
     bool ServesAtOnce(RoleType staff) const;
