@@ -27,6 +27,12 @@ glm::vec2 OnScreen(const glm::vec3& place, const engine::Camera* camera)
 
 glm::vec2 InShop(const glm::vec3& place) { return OnScreen(place, game::ElementManager::Get().MainCamera()); }
 
+glm::vec2 MiddleOfShop()
+{
+    const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
+    return camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));
+}
+
 /// In the picture, with nothing of the interface over it but the surface that the shop is touched through.
 bool CanBeTapped(const glm::vec3& place)
 {
@@ -146,20 +152,30 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     const glm::vec3 place = cheapest->GetTransform().Position();
     if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
     tapped = CanBeTapped(place) ? cheapest : nullptr;
-    return tapped ? Touch{InShop(place), kTap} : BringIntoView(place, openPanel != nullptr);
+    if (tapped) return Touch{InShop(place), kTap};
+    return openPanel ? BesidePanel() : SlideTo(place);
 }
 
-/// Another machine's panel may lie over the place: a tap beside it closes it. Without one the map is slid. Half
-/// way up there is always room.
-std::optional<AutoPlayer::Touch> AutoPlayer::BringIntoView(const glm::vec3& place, bool isPanelOpen)
+/// Closes what may lie over a machine. Where another one stands, the tap opens that one's panel, so each is elsewhere.
+std::optional<AutoPlayer::Touch> AutoPlayer::BesidePanel()
 {
-    const engine::Camera& camera = *game::ElementManager::Get().MainCamera();
-    const glm::vec2 middle = camera.WorldToScreen(camera.ViewportToWorld({0.5f, 0.5f, 0}));
+    constexpr glm::vec2 kSpots[] = {{1, 1}, {0.2f, 1}, {1.8f, 1}, {0.2f, 0.7f}, {1.8f, 0.7f}, {0.2f, 1.3f}, {1, 1.3f}};
+    for (std::size_t i = 0; i < std::size(kSpots); ++i) {
+        const glm::vec2 spot = MiddleOfShop() * kSpots[++lastSpot % std::size(kSpots)];
+        if (engine::Canvases::Get().HitTest(spot).size() <= 1) return Touch{spot, kTap};
+    }
+    return std::nullopt;
+}
+
+/// Half way up there is always room for the finger.
+std::optional<AutoPlayer::Touch> AutoPlayer::SlideTo(const glm::vec3& place)
+{
+    const glm::vec2 middle = MiddleOfShop();
     const float furthest = middle.y * 0.9f;
-    const glm::vec2 slide{0, isPanelOpen ? 0 : glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
+    const glm::vec2 slide{0, glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
     for (const float aside : {1.0f, 0.2f, 1.8f}) {
         const glm::vec2 start{middle.x * aside, middle.y};
-        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, isPanelOpen ? kTap : kSlide, slide};
+        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, kSlide, slide};
     }
     return std::nullopt;
 }

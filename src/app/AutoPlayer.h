@@ -28,10 +28,12 @@ private:
     static std::optional<Touch> OnCoin();
     std::optional<Touch> OnCheapest(const engine::Button* openPanel);
 
-    static std::optional<Touch> BringIntoView(const glm::vec3& place, bool isPanelOpen);
+    std::optional<Touch> BesidePanel();
+    static std::optional<Touch> SlideTo(const glm::vec3& place);
 
     std::optional<Touch> pressed;
     engine::Ref<const game::Kitchenware> tapped;
+    std::size_t lastSpot = 0;
     double nextTime = 0;
 };
 
