@@ -46,10 +46,18 @@ void Show(engine::SpriteRenderer& renderer, std::shared_ptr<engine::Sprite> spri
     renderer.SetSprite(std::move(sprite));
 }
 
+/// An image that has no picture yet would be a white area until the first one comes.
+void ShowNothingYet(engine::Image& image)
+{
+    if (!image.GetSprite()) image.SetSprite(std::make_shared<engine::Sprite>());
+}
+void ShowNothingYet(engine::SpriteRenderer&) {}
+
 template <class Target>
 UILoads::Loaded ShowFromAtlas(engine::Ref<Target> target, std::string sprite, std::string atlas, bool autoSize,
                               bool autoRelease = false)
 {
+    ShowNothingYet(*target);
     return [=, request = Requests(*target)](const UILoads::Handle& load) {
         const bool isLatest = request.IsLatest();
         const auto loaded = load->Get<engine::Atlas>();
@@ -81,6 +89,7 @@ engine::Task<> ReleaseSoon(engine::Image&, UILoads::Handle load)
 
 UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& name, bool autoSize)
 {
+    ShowNothingYet(*image);
     return [=, request = Requests(*image)](const UILoads::Handle& load) {
         const bool isLatest = request.IsLatest();
         const auto sprite = load->GetWhole();
