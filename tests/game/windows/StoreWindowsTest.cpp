@@ -1,3 +1,4 @@
+#include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
@@ -9,6 +10,7 @@
 #include "game/windows/shop/ShopFacilityUI.h"
 #include "game/windows/store/MapPassPopUI.h"
 #include "game/windows/store/MapPassUI.h"
+#include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/PackUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "ui/events/EventListener.h"
@@ -31,8 +33,8 @@ protected:
     {
         Open();
         LevelControl::I().JumpLevel(level);
-        ASSERT_TRUE(run->RunUntil(
-            [&] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }));
+        ASSERT_TRUE(
+            run->RunUntil([&] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }));
         run->RunFor(2);
         ui::UIModule::I().Close<StarterPackUI>();
         run->RunFor(0.5);
@@ -113,6 +115,32 @@ TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)
     facilities.Get("PiggyContent")->GetComponent<ui::EventListener>()->onClick({});
     EXPECT_TRUE(run->RunUntil([] { return !IsOpen<ShopFacilityUI>() && IsOpen<ShopUI>(); }, 5));
     run->RunFor(2);
+}
+
+TEST_F(StoreWindowsTest, NothingIsLeftOfWindowsThatWereClosed)
+{
+    OpenLevel(2);
+    run->RunFor(30);  // until the shop is full
+    const auto openAndClose = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            Show<OpenBoxUI>(DecorationData{.ID = 2001, .Quality = DecorationQuality::Rare, .Level = 1},
+                            ShopBoxType::Vintage);
+            Show<StarterPackUI>();
+            Show<SummerPackUI>();
+            Show<MapPassUI>();
+            Show<MapPassPopUI>(1, std::string("Pass"), std::string("2/3"));
+            Show<ShopFacilityUI>();
+            for (const char* name :
+                 {"OpenBoxUI", "StarterPackUI", "SummerPackUI", "MapPassUI", "MapPassPopUI", "ShopFacilityUI"})
+                ui::UIModule::I().CloseForName(name);
+            run->RunFor(0.5);
+        }
+        return Census::Take();
+    };
+    const Census before = openAndClose(2), after = openAndClose(6);
+    EXPECT_LE(after.objects, before.objects + 40) << "guests come and go meanwhile";
+    EXPECT_LE(after.listeners, before.listeners + 2);
+    EXPECT_LE(after.tweens, before.tweens + 2);
 }
 
 }  // namespace
