@@ -107,6 +107,13 @@ void InviteingStateItem::Awake()
     ShowState();
 }
 
+void InviteingStateItem::Dispose()
+{
+    if (InviteControl::Exists())
+        InviteControl::I().UnRegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
+    DressedHelperItem::Dispose();
+}
+
 void InviteingStateItem::ShowState()
 {
     const InviteState state = InviteControl::I().CurrentInviteState();
@@ -142,6 +149,13 @@ void InviteingStateItem::OnTick(int left)
 void InviteColdingStateItem::Awake()
 {
     InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteColdingStateItem::OnTick>(this));
+}
+
+void InviteColdingStateItem::Dispose()
+{
+    if (InviteControl::Exists())
+        InviteControl::I().UnRegisterEvent(SecondsHandler::To<&InviteColdingStateItem::OnTick>(this));
+    BaseItem::Dispose();
 }
 
 void InviteColdingStateItem::OnTick(int left)

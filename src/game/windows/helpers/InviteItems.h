@@ -62,6 +62,7 @@ public:
     {
         type.Name("Game.UI.Item.InviteingStateItem").Base<BaseItem>();
     }
+    void Dispose() override;
 
 protected:
     void Awake() override;
@@ -79,6 +80,7 @@ public:
     {
         type.Name("Game.UI.Item.InviteColdingStateItem").Base<BaseItem>();
     }
+    void Dispose() override;
 
 protected:
     void Awake() override;

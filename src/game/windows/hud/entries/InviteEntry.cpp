@@ -24,6 +24,12 @@ InviteEntry::InviteEntry(const ui::UIObject& hud) : HudEntry(hud)
     ShowState();
 }
 
+InviteEntry::~InviteEntry()
+{
+    if (InviteControl::Exists())
+        InviteControl::I().UnRegisterEvent(InviteControl::SecondsHandler::To<&Self::OnTick>(this));
+}
+
 void InviteEntry::ShowFor(const HudLevel& level) { Show("BtnInvite", level.isGuided && InviteControl::I().IsOpen()); }
 
 void InviteEntry::OnTap()
