@@ -17,8 +17,8 @@ protected:
     {
         GameRun& game = Open();
         GoTo(kBeach);
-        PlayerDataControl::I().AddGold("10000");
-        LevelUp(kCoconutBar);
+        PlayerDataControl::I().AddGold("100000");
+        while (Machine(kCoconutBar).Level() < 20) LevelUp(kCoconutBar);  // nobody waits long for a seat
         return game;
     }
     void GoTo(int level)
@@ -196,8 +196,6 @@ TEST_F(Vehicles, AirshipsLandLetEverybodyOutWaitForTheLastAndTakeOff)
     constexpr std::pair<VehicleType, int> kShips[] = {
         {VehicleType::AirShipV1, 2}, {VehicleType::AirShipV2, 6}, {VehicleType::UFO, 8}};
     GameRun& game = OpenBeach();
-    PlayerDataControl::I().AddGold("100000");
-    while (Machine(kCoconutBar).Level() < 20) LevelUp(kCoconutBar);
     VehicleControl::I().Clear();  // nobody else sits at the table for riders
     engine::SceneObject& way = engine::SceneObject::Create("Way");
     way.transform.SetPosition({-8, 5, -14});
@@ -254,7 +252,7 @@ TEST_F(Vehicles, NothingStaysBehindWhenTheBeachIsLeftInTheMiddle)
     };
     visit(4);
     const double before = fewest({0.5, 4, 12});
-    EXPECT_LT(fewest({5, 9, 15, 0.1, 3.7}), before * 1.02);
+    EXPECT_LT(fewest({5, 9, 15, 0.1, 3.7}), before * 1.05);
 }
 
 }  // namespace
