@@ -150,7 +150,10 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     }
     if (!cheapest) return std::nullopt;
     const glm::vec3 place = cheapest->GetTransform().Position();
-    if (openPanel && tapped == cheapest) return Touch{MiddleOf(*openPanel), kHold};
+    const int level = cheapest->Level();
+    if (openPanel && tapped == cheapest && std::exchange(heldAt, level) != level)
+        return Touch{MiddleOf(*openPanel), kHold};
+    heldAt = -1;  // a panel that sold nothing belongs to another machine
     tapped = CanBeTapped(place) ? cheapest : nullptr;
     if (tapped) return Touch{InShop(place), kTap};
     return openPanel ? BesidePanel() : SlideTo(place);

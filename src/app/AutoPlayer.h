@@ -33,6 +33,7 @@ private:
 
     std::optional<Touch> pressed;
     engine::Ref<const game::Kitchenware> tapped;
+    int heldAt = -1;  ///< its level when its panel's button was held last
     std::size_t lastSpot = 0;
     double nextTime = 0;
 };
