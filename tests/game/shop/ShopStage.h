@@ -31,6 +31,15 @@ protected:
         ui::UIModule::I().CloseForName("StarterPackUI");
         run->Frame();
     }
+    /// Opens a window and waits until it stands.
+    template <class Window, class... Values>
+    Window& Show(const Values&... values)
+    {
+        auto* window = ui::UIModule::I().Show<Window>(values...);
+        EXPECT_TRUE(run->RunUntil([&] { return bool(window->gameObject); }, 5));
+        run->RunFor(0.5);
+        return *window;
+    }
     static Kitchenware& Machine(int id) { return *KitchenwareControl::I().GetKitchenwareByKitchenwareID(id); }
     static void LevelUp(int id) { core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id); }
     static const std::vector<Customer*>& Guests() { return CustomerControl::I().Customers(); }

@@ -17,13 +17,6 @@ namespace {
 
 class ShopUITest : public ShopStage {
 protected:
-    ShopUI& Show(int place = ShopUI::None)
-    {
-        auto* store = ui::UIModule::I().Show<ShopUI>(place);
-        EXPECT_TRUE(run->RunUntil([&] { return bool(store->gameObject); }, 5));
-        run->RunFor(0.5);
-        return *store;
-    }
     void CloseStore()
     {
         ui::UIModule::I().Close<ShopUI>();
@@ -51,7 +44,7 @@ TEST_F(ShopUITest, ItScrollsToWhatWasAskedFor)
         SCOPED_TRACE(shape.y);
         Open().screen = shape;
         run->RunFor(0.1);
-        ShopUI& store = Show(ShopUI::PiggyBank);
+        ShopUI& store = Show<ShopUI>(int(ShopUI::PiggyBank));
         const auto [low, high] = Height(*store.Get("ScrollView"));
         const auto expectInView = [&, low = low, high = high](const char* part) {
             const auto [bottom, top] = Height(*store.Get(part));
@@ -76,7 +69,7 @@ TEST_F(ShopUITest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
     Open();
     const ui::UIObject& hud = *ui::UIModule::I().GetUI<GameUI>();
     EXPECT_TRUE(hud.Get("ShopTip")->ActiveSelf());
-    auto& button = *Show().gameObject->GetComponentBelow<sdk::UIVideoBtn>();
+    auto& button = *Show<ShopUI>().gameObject->GetComponentBelow<sdk::UIVideoBtn>();
     const auto tap = [&] { ui::EventListener::Get(*button.Target()).OnPointerClick({}); };
     EXPECT_FALSE(button.Enabled()) << "no video for the first";
     tap();
@@ -105,13 +98,13 @@ TEST_F(ShopUITest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
 TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
 {
     Open();
-    const ShopUI& store = Show();
+    const ShopUI& store = Show<ShopUI>();
     EXPECT_EQ(PacksOnShow(store), (std::set{1001, 1002, 1003, 1004, 1005}));
     for (const int pack : {1002, 1004}) IapControl::Instance().PackPurchased(pack, true);
     run->RunFor(0.1);
     EXPECT_EQ(PacksOnShow(store), (std::set{1001, 1003, 1004, 1005}));
     CloseStore();
-    EXPECT_EQ(PacksOnShow(Show()), (std::set{1001, 1003, 1004, 1005}));
+    EXPECT_EQ(PacksOnShow(Show<ShopUI>()), (std::set{1001, 1003, 1004, 1005}));
 }
 
 TEST_F(ShopUITest, OnlyTheBoughtDiamondsFly)
@@ -121,7 +114,7 @@ TEST_F(ShopUITest, OnlyTheBoughtDiamondsFly)
         std::vector<int> amounts;
     };
     Open();
-    Show();
+    Show<ShopUI>();
     Flights flights;
     core::MessageListeners listeners;
     listeners.Add<&Flights::OnFlyProp>(&flights, GlobalEventType::FlyProp);
@@ -136,7 +129,7 @@ TEST_F(ShopUITest, NothingIsLeftOfAStoreThatWasClosed)
     Open().RunFor(30);  // until the shop is full
     const auto openAndClose = [&](int times) {
         for (int i = 0; i < times; ++i) {
-            Show();
+            Show<ShopUI>();
             CloseStore();
         }
         return Census::Take();

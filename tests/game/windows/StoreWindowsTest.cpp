@@ -21,14 +21,6 @@ namespace {
 
 class StoreWindowsTest : public ShopStage {
 protected:
-    template <class Window, class... Values>
-    Window& Show(const Values&... values)
-    {
-        auto* window = ui::UIModule::I().Show<Window>(values...);
-        EXPECT_TRUE(run->RunUntil([&] { return bool(window->gameObject); }, 5));
-        run->RunFor(0.5);
-        return *window;
-    }
     void OpenLevel(int level)
     {
         Open();

@@ -14,14 +14,6 @@ using Quality = DecorationQuality;
 
 class WardrobeTest : public ShopStage {
 protected:
-    template <class Window, class... Values>
-    Window& Show(const Values&... values)
-    {
-        auto* window = ui::UIModule::I().Show<Window>(values...);
-        EXPECT_TRUE(run->RunUntil([&] { return bool(window->gameObject); }, 5));
-        run->RunFor(0.5);
-        return *window;
-    }
     static PlayerDataControl& Player() { return PlayerDataControl::I(); }
     static DecorationMerge& Merge() { return DecorationControl::I().merge; }
     static std::vector<int> Gain(int id, Quality quality, int count, int level = 1)
