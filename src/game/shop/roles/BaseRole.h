@@ -45,7 +45,7 @@ public:
 protected:
     engine::Ref<engine::SceneObject> model;
     MoveAreaType moveArea = MoveAreaType::WaiterArea;  ///< where it strolls
-    float pace = 1;                                     ///< of the speed of its kind
+    float pace = 1;                                    ///< of the speed of its kind
 
 private:
     void OnUpdateRoleSpeed(core::MessageArgs);

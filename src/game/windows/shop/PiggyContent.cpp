@@ -21,7 +21,9 @@ using Seconds = PiggyBankControl::SecondsHandler;
 void PiggyContent::Awake()
 {
     constexpr float kBeckonSeconds = 0.5f;
-    engine::TweenLocalPosition(*Get("ImgArrow"), {30, -30, 0}, kBeckonSeconds).Relative().Looped(engine::Loops::BackAndForth);
+    engine::TweenLocalPosition(*Get("ImgArrow"), {30, -30, 0}, kBeckonSeconds)
+        .Relative()
+        .Looped(engine::Loops::BackAndForth);
     Show(0);
     listeners.Add<&PiggyContent::OnReset>(this, GlobalEventType::PiggyBankReset);
     listeners.Add<&PiggyContent::OnFacility>(this, GlobalEventType::ShopFacility);

@@ -5,10 +5,7 @@
 
 namespace game {
 
-bool OwnsNoAdsPack()
-{
-    return IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack));
-}
+bool OwnsNoAdsPack() { return IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack)); }
 
 void OfferForVideo(sdk::UIVideoBtn* button, engine::Callback<void()> reward)
 {
