@@ -34,17 +34,22 @@ public:
         run.RunFor(0.5);  // compiles the shaders, and merges what stands still
     }
 
-    /// The processor's seconds for a frame.
+    /// The processor's seconds for a frame, one of each second of a minute.
     double Measure()
     {
         constexpr int kFrames = 60;
-        const std::clock_t begun = std::clock();
+        std::clock_t spent = 0;
         for (int i = 0; i < kFrames; ++i) {
+            run.draws = false;
+            run.RunFor(1);
+            run.draws = true;
+            spent -= std::clock();
             run.Frame();
+            spent += std::clock();
             guests += static_cast<double>(CustomerControl::I().Customers().size()) / kFrames;
             drawCalls = std::max(drawCalls, engine::SceneRenderer::Get().DrawCalls());
         }
-        return static_cast<double>(std::clock() - begun) / CLOCKS_PER_SEC / kFrames;
+        return static_cast<double>(spent) / CLOCKS_PER_SEC / kFrames;
     }
 
     double guests = 0;
