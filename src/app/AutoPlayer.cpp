@@ -156,7 +156,8 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnCheapest(const engine::Button* op
     heldAt = -1;  // a panel that sold nothing belongs to another machine
     tapped = CanBeTapped(place) ? cheapest : nullptr;
     if (tapped) return Touch{InShop(place), kTap};
-    return openPanel ? BesidePanel() : SlideTo(place);
+    // The panel of a full machine has no button: then sliding alone doesn't help.
+    return openPanel || std::exchange(hasSlid, !hasSlid) ? BesidePanel() : SlideTo(place);
 }
 
 /// Closes what may lie over a machine. Where another one stands, the tap opens that one's panel, so each is elsewhere.

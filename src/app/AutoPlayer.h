@@ -35,6 +35,7 @@ private:
     engine::Ref<const game::Kitchenware> tapped;
     int heldAt = -1;  ///< its level when its panel's button was held last
     std::size_t lastSpot = 0;
+    bool hasSlid = false;
     double nextTime = 0;
 };
 
