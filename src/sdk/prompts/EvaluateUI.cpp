@@ -49,6 +49,8 @@ void EvaluateUI::ShowEvaluateUI(const std::string& style, const engine::Template
     current->Report("open" + std::to_string(CountDisplay()));
 }
 
+bool EvaluateUI::IsOpen() { return current && current->gameObject && current->gameObject->ActiveInHierarchy(); }
+
 void EvaluateUI::Forget()
 {
     if (current && current->gameObject) current->gameObject->Destroy();

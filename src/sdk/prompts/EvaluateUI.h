@@ -14,6 +14,7 @@ public:
 
     /// The one window, with the style and view with which it was first opened. Without a view it has its own.
     static void ShowEvaluateUI(const std::string& style, const engine::Template* view, Closed closed);
+    static bool IsOpen();
     /// The next one begins anew, in any style.
     static void Forget();
     /// There are three in all, one a day.

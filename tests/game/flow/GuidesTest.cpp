@@ -4,6 +4,7 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/guides/GuideUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -93,6 +94,10 @@ TEST_F(GuidesTest, WhoKnowsTheFirstStepsIsLeftAloneUntilTheFirstBuff)
 
     LevelControl::I().JumpLevel(2);
     ASSERT_TRUE(game.RunUntil([] { return Target() != nullptr; }));
+    sdk::EvaluateUI::ShowEvaluateUI("2.5", nullptr, {});
+    game.RunFor(1);
+    EXPECT_EQ(Target(), nullptr) << "below the rating window";
+    sdk::EvaluateUI::Forget();
     EXPECT_TRUE(FollowUntil([] { return !GuideControl::I().IsGuiding(); }, 30));
     EXPECT_EQ(PlayerDataControl::I().ShopBuffData().GetBuffLevel(1001), 1);
 }

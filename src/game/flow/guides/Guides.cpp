@@ -19,6 +19,7 @@
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/shop/ShopBuffUI.h"
 #include "game/windows/shop/ShopFacilityUI.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -58,6 +59,7 @@ const engine::RectTransform* LevelButton()
 /// A window has come that nobody was asked to open: the player has to deal with it first.
 bool IsBehindAnotherWindow(const engine::RectTransform& target)
 {
+    if (sdk::EvaluateUI::IsOpen()) return true;
     const auto& standing = GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : ui::UIModule::I().UIList()) {
         if (name == "GuideUI" || !window->gameObject) continue;
