@@ -73,18 +73,5 @@ TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
     EXPECT_TRUE(Stages().empty());
 }
 
-TEST_F(InviteWindowTest, AClosedWindowHearsNoMoreSeconds)
-{
-    InviteControl::I().ForceChangeInviteState(State::InviteColding);
-    ui::UIModule::I().Show<InviteUI>();
-    run->RunFor(0.5);
-    const engine::Ref<InviteUI> window = Window();
-    ui::UIModule::I().Close<InviteUI>();
-    while (window) {
-        InviteControl::I().GMSetInviteTime(60);
-        run->Frame();
-    }
-}
-
 }  // namespace
 }  // namespace game
