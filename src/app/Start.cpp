@@ -3,7 +3,9 @@
 #include "app/Framework.h"
 #include "console/ConsoleTypes.h"
 #include "core/frame/GameFrameEntry.h"
+#include "core/log/RemoteLogManager.h"
 #include "core/settings/AppSetting.h"
+#include "core/settings/FrameworkSettings.h"
 #include "core/settings/GlobalData.h"
 #include "debug/DebugTypes.h"
 #include "engine/Player.h"
@@ -64,7 +66,10 @@ void Start(const Player& player)
     StartFramework({.folder = engine::Paths::Get().persistent + "/device",
                     .isTestVersion = player.isTester,
                     .isHeadless = player.isHeadless});
-    if (!core::GlobalData::IsReleaseVersion()) debug::RegisterDebugTypes();
+    if (!core::GlobalData::IsReleaseVersion()) {
+        debug::RegisterDebugTypes();
+        if (!core::FrameworkSettings::Get().logCollector.empty()) core::RemoteLogManager::Instance();
+    }
     const auto scene = engine::Assets::Get().BuiltIn<engine::SceneTemplate>("MineGameMain");
     if (!scene) throw std::runtime_error("there is no MineGameMain in its resources.zentra3d");
     engine::SceneObject::CopyChildren(scene->Root());
