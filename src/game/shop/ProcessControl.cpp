@@ -43,6 +43,9 @@ float SpeedOfDecorations(RoleType role)
     return worn.AddAllSpeedUpAddition;
 }
 
+/// Only the surface that hears all touches lies there.
+bool IsFree(glm::vec2 place) { return engine::Canvases::Get().HitTest(place).size() <= 1; }
+
 }  // namespace
 
 // --- life ------------------------------------------------------------------------------------------------------
@@ -128,14 +131,18 @@ void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
 
 // --- taps ------------------------------------------------------------------------------------------------------
 
-/// A press that has once become a drag is no tap, wherever it ends.
+/// A press that has once become a drag is no tap, wherever it ends; nor is one on a button, which may be gone by then.
 bool ProcessControl::EndsTap()
 {
     constexpr float kDrag = 10;  // pixels, as for the canvas
     using engine::Input;
-    if (Input::ButtonDown(0)) pressPlace = Input::PointerPosition();
-    isTap = (isTap || Input::ButtonDown(0)) && glm::distance(pressPlace, Input::PointerPosition()) < kDrag;
-    return isTap && Input::ButtonUp(0);
+    const glm::vec2 place = Input::PointerPosition();
+    if (Input::ButtonDown(0)) {
+        pressPlace = place;
+        isTap = IsFree(place);
+    }
+    isTap = isTap && glm::distance(pressPlace, place) < kDrag;
+    return isTap && Input::ButtonUp(0) && IsFree(place);
 }
 
 void ProcessControl::Tap()
@@ -144,7 +151,7 @@ void ProcessControl::Tap()
     const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     const engine::EventSystem* pointer = engine::EventSystem::Current();
     const glm::vec2 place = engine::Input::PointerPosition();
-    if (!camera || !pointer || engine::Canvases::Get().HitTest(place).size() > 1) return;
+    if (!camera || !pointer) return;
 
     constexpr float kFar = 200;
     std::array<engine::RayHit, 3> hits;

@@ -149,6 +149,29 @@ TEST_F(HudTest, WhereverAMachineIsDraggedItsPanelCanBePressed)
     }
 }
 
+TEST_F(HudTest, AButtonThatGoesWhenPressedLetsNoTapThrough)
+{
+    GameRun& game = Open();
+    PlayerDataControl::I().AddGold(1000);
+    Tap(PlaceOf(Machine(101)));
+    engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
+    const engine::Button* button = nullptr;
+    const auto isOverMachine = [&] {
+        game.RunFor(0.1);
+        button = Find<OperationUI>().OpenButton();
+        if (!button) return true;
+        const auto hit = engine::Canvases::Get().HitTest(PlaceOf(Machine(101)));
+        return !hit.empty() && &hit.front()->GetObject() == &button->GetObject();
+    };
+    for (int slide = 0; slide < 60 && !isOverMachine(); ++slide)
+        camera.SetPosition(camera.Position() + glm::vec3(0, 0, -0.5f));
+    ASSERT_TRUE(button && isOverMachine());
+    Tap(PlaceOf(Machine(101)));
+    game.RunFor(0.1);
+    EXPECT_EQ(Machine(101).Level(), 1);
+    EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
+}
+
 TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
 {
     GameRun& game = Open();
