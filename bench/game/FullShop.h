@@ -12,6 +12,7 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/roles/StaffControl.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 
@@ -30,6 +31,7 @@ struct QuietGame {
         GuideControl::I().EndAll();
         ActivityControl::I().GMBegin(activity);
         run.RunUntil([=] { return LevelControl::I().CurLevelId() == activity && !LevelControl::I().IsChanging(); });
+        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
         PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
     }
 };
@@ -42,6 +44,7 @@ public:
         run.RunUntil(&app::IsPictureComplete);
         if (level != 1) LevelControl::I().JumpLevel(level);
         run.RunUntil([] { return !LevelControl::I().IsChanging(); });
+        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
         PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
         for (const auto& [id, machine] : KitchenwareControl::I().Machines())
             while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
