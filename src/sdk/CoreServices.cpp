@@ -7,6 +7,7 @@
 #include "sdk/AdsManager.h"
 #include "sdk/AppInfoManager.h"
 #include "sdk/AppUserManager.h"
+#include "sdk/IapManager.h"
 #include "sdk/ReportManager.h"
 #include "sdk/SDKToolManager.h"
 #include "sdk/prompts/PermissionMgr.h"
@@ -72,6 +73,7 @@ public:
         PermissionMgr::TriggerRequestPermission(homeEntries, secondsSinceStart);
     }
     void ShutdownPermissions() override { PermissionMgr::Shutdown(); }
+    void CloseIapProcedure() override { IapManager::I().CloseIapProcedure(); }
 
     void StartMineGame() override { ReportManager::I().StartMineGame(); }
     void ReportGMLogOpen() override { ReportManager::I().ReportGMLogOpen(); }

@@ -97,7 +97,9 @@ void IapManager::getSubscriptionResultCallBack(const std::string& data)
     Log::Info("IAP: getSubscriptionResultCallBack:data=[{}]", data);
     const engine::Payload answer = Util::DataParse(data);
     const auto text = [&](const char* key) { return Util::TextOf(answer, key); };
-    if (IapProcedure) IapProcedure->OnSubscriptionStatus(text("pProductID"), text("iStatue"), text("expiresDate"));
+    const std::string product = text("pProductID"), state = text("iStatue"), end = text("expiresDate");
+    Log::Info("SDK回调getSubscriptionResultCallBack pProductID[{}] iStatue[{}]  expiresDate[{}]", product, state, end);
+    if (IapProcedure) IapProcedure->OnSubscriptionStatus(product, state, end);
 }
 
 }  // namespace sdk

@@ -6,6 +6,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "sdk/IapManager.h"
 #include "sdk/ReportManager.h"
 
 namespace game {
@@ -175,16 +176,15 @@ void ReportControl::Report_resume_success() { ReportManager::I().NewReport(*Make
 
 void ReportControl::Report_pay_show(std::span<const GameKeyType> products)
 {
-    std::vector<std::shared_ptr<report::pay_show>> shown;
+    std::vector<std::string> keys;
     for (const GameKeyType product : products) {
         const ShopGamekeyConfig* row = ConfigMgr::Instance().dicShopGamekey.Find(static_cast<int>(product));
         if (row)
-            shown.emplace_back(ReportManager::I().GetNewReportJsonData<report::pay_show>(true, true))->sku =
-                row->GameKey;
+            keys.push_back(row->GameKey);
         else
             core::CLog::Warning("商城配置表未找到内购项GameKey");
     }
-    ReportManager::I().NewReportPayShow(shown);
+    if (const sdk::IapNewProcedureBase* shop = sdk::IapManager::I().IapImp.Get()) shop->ReportPayShow(keys);
 }
 
 void ReportControl::Report_ShopPurchased()

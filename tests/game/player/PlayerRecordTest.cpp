@@ -2,6 +2,7 @@
 #include "game/player/ProgressFixture.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/store/IapControl.h"
+#include "sdk/IapManager.h"
 
 namespace game {
 namespace {
@@ -61,10 +62,12 @@ TEST_F(PlayerRecordTest, APackIsSoldOnce)
     for (const int pack : {1001, 1003, 1003}) IapControl::Instance().PackPurchased(pack, false);
     EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), testing::ElementsAre(1001, 1003));
 
+    sdk::IapManager::I().IapImp = &IapControl::Instance();
     std::string products;
     engine::Callback<void(const engine::LogLine&)> listener([&](const engine::LogLine& line) {
-        if (const auto key = line.text.find("\"sku\":\""); key != std::string::npos)
-            products += line.text.substr(key + 7, 5) + " ";
+        constexpr std::string_view kShown = "Gamekeys[";
+        if (const auto key = line.text.find(kShown); key != std::string::npos)
+            products += line.text.substr(key + kShown.size(), 5) + " ";
     });
     engine::Log::AddObserver(listener);
     ReportControl::Report_ShopPurchased();
