@@ -68,7 +68,7 @@ void TestAds::PlayVideo(const std::string& flag)
     videoEnd = engine::Clock::Unscaled() + kVideoSeconds;
     if (answer != VideoAnswer::ask) return EndVideo(answer == VideoAnswer::seen);
     video = TestWindow::Open(GameFrameWorkLang::Get("Test.Video"), "",
-                             {{GameFrameWorkLang::Get("Test.Close"), {this, [this] { EndVideo(false); }}}});
+                             {{GameFrameWorkLang::Get("GF.Close"), {this, [this] { EndVideo(false); }}}});
     Update();
 }
 
@@ -108,7 +108,7 @@ void TestAds::ShowInterstitial()
     };
     interstitial =
         TestWindow::Open(GameFrameWorkLang::Get("Test.Interstitial"), GameFrameWorkLang::Get("Test.InterstitialText"),
-                         {{GameFrameWorkLang::Get("Test.Close"), {this, close}}});
+                         {{GameFrameWorkLang::Get("GF.Close"), {this, close}}});
     Phone::Tell("showInterstitialResult", interstitial ? R"({"result":"1"})" : R"({"result":"0"})");
 }
 

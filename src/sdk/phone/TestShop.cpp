@@ -172,7 +172,7 @@ void TestShop::Sell(const std::string& product)
         if (isOwned)
             if (auto* window = TestWindow::Open(found.title, GameFrameWorkLang::Get("Test.Owned"), {}))
                 window->Offer(
-                    {{GameFrameWorkLang::Get("Test.Close"), engine::Callback<void()>::To<&TestWindow::Close>(window)}});
+                    {{GameFrameWorkLang::Get("GF.Close"), engine::Callback<void()>::To<&TestWindow::Close>(window)}});
         return Phone::Tell("startNewOrderCallback", R"({"orderId":""})");
     }
     Order& order = book.open.emplace_back();

@@ -234,6 +234,7 @@ void IIap::CheckPurchaseTimeout()
     if (!watchingTimeout || Clock::Unscaled() - watchStart < kPatience) return;
     watchingTimeout = false;
     ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(TextKey::TimeOutTipes), Action::To<&IIap::StartTimeoutWatch>(this),
+                             GameFrameWorkLang::Get("Iap.Wait"), GameFrameWorkLang::Get("GF.Close"),
                              Action::To<&IIap::CloseWaiting>(this));
 }
 
@@ -357,6 +358,7 @@ void IIap::ReportPayShow(const std::vector<std::string>& gameKeys) const
 {
     std::vector<std::shared_ptr<report::pay_show>> shown;
     for (const std::string& key : gameKeys) {
+        CLog::IAPLog("IAP:PayShow检查Gamekeys[" + key + "]");
         const ProductData* product = products.rows.Find(key);
         if (!product) {
             CLog::IAPLog("IAP:Payshow上报时,商品配置表未包含GameKey=[" + key + "]");
