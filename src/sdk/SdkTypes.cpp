@@ -1,6 +1,7 @@
 #include "sdk/SdkTypes.h"
 
 #include "core/data/ContentTables.h"
+#include "core/settings/GlobalData.h"
 #include "core/settings/ResourceCollection.h"
 #include "engine/base/Log.h"
 #include "engine/bridge/ObjectMessages.h"
@@ -56,8 +57,11 @@ T* OnPhone()
 
 void AnswerVideos(const std::vector<std::string>& arguments)
 {
-    const auto answer = engine::ParseEnum<TestAds::VideoAnswer>(arguments.empty() ? "" : arguments[0]);
-    if (!answer) return engine::Log::Error("a video is answered with ask, seen, closed or none");
+    const std::string word = arguments.empty() ? "" : arguments[0];
+    core::GlobalData::SetJumpVideo(word == "skip");
+    if (word == "skip") return;
+    const auto answer = engine::ParseEnum<TestAds::VideoAnswer>(word);
+    if (!answer) return engine::Log::Error("a video is answered with ask, seen, closed, none or skip");
     if (auto* ads = OnPhone<TestAds>()) ads->AnswerVideos(*answer);
 }
 
@@ -163,7 +167,9 @@ void AddSdkActions(engine::Actions& actions)
 {
     actions.Add({"sdk", "OPERATION ARGUMENTS: asks the platform and prints the answer", &Run});
     actions.Add({"answer", "METHOD VALUE: what the platform answers from now on", &Answer});
-    actions.Add({"video", "ask|seen|closed|none: how videos end from now on; none: there are none", &AnswerVideos});
+    actions.Add({"video",
+                 "ask|seen|closed|none|skip: how videos end from now on; none: there are none; skip: nothing is shown",
+                 &AnswerVideos});
     actions.Add({"buy", "KEY: does what a purchase button does", &Buy});
     actions.Add({"pay", "ask|yes|no|fail|late SECONDS|lost|deaf: how payments end from now on", &AnswerPayments});
     actions.Add({"orders", "prints the shop's book", &PrintOrders});
