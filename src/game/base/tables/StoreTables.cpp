@@ -2,6 +2,17 @@
 
 namespace game {
 
+std::span<const engine::EnumEntry> EnumNames(ShopPackType)
+{
+    static constexpr engine::EnumEntry names[] = {{"None", 0},
+                                                  {"RevenuePack", int(ShopPackType::RevenuePack)},
+                                                  {"StartPack", int(ShopPackType::StartPack)},
+                                                  {"RemoveAdsPack", int(ShopPackType::RemoveAdsPack)},
+                                                  {"ClosetPack", int(ShopPackType::ClosetPack)},
+                                                  {"RemoveISADPack", int(ShopPackType::RemoveISADPack)}};
+    return names;
+}
+
 void ShopSuitcasesConfig::Describe(engine::TypeBuilder<ShopSuitcasesConfig>& type)
 {
     type.Name("Game.ShopSuitcasesConfig");

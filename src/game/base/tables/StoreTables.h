@@ -32,6 +32,7 @@ enum class GameKeyType {
 
 /// Ids of "ShopSpecialsConfig".
 enum class ShopPackType { None, RevenuePack = 1001, StartPack, RemoveAdsPack, ClosetPack, RemoveISADPack };
+std::span<const engine::EnumEntry> EnumNames(ShopPackType);
 
 struct ShopSuitcasesConfig : core::BaseConfig {
     int ID = 0;

@@ -1,11 +1,18 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/base/Type.h"
 
 namespace game {
 
 /// The ids of guides in saves.
 enum class GudieType { None, UnlockKitchenware = 1001, UngradeShopFacility = 1002, UnlockShopBuff = 1003 };
+inline std::span<const engine::EnumEntry> EnumNames(GudieType)
+{
+    static constexpr engine::EnumEntry names[] = {
+        {"None", 0}, {"UnlockKitchenware", 1001}, {"UngradeShopFacility", 1002}, {"UnlockShopBuff", 1003}};
+    return names;
+}
 
 /// One of the first steps. `GuideControl` has one run at a time, and each is completed once.
 class BaseGuide : public engine::Tracked {

@@ -34,7 +34,7 @@ void GuideControl::OnInit()
         return PlayerDataControl::I().CheckGuideCompleted(static_cast<int>(guide->GudieType));
     });
     for (const auto& guide : pending)
-        core::CLog::LogByColor(kRed, engine::Format("当前未完成引导：{0}", static_cast<int>(guide->GudieType)));
+        core::CLog::LogByColor(kRed, engine::Format("当前未完成引导：{0}", guide->GudieType));
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&Self::OnGoldChange>(this));
 }
 
@@ -56,7 +56,7 @@ void GuideControl::StartGuide(GudieType type)
 {
     BaseGuide* guide = Find(type);
     if (!guide || running || !guide->CanStart()) return;
-    core::CLog::LogByColor(kRed, engine::Format("开始引导：{0}", static_cast<int>(type)));
+    core::CLog::LogByColor(kRed, engine::Format("开始引导：{0}", type));
     running = guide;
     guide->Start();
 }
@@ -80,7 +80,7 @@ void GuideControl::EndGuide(GudieType type)
         IsForcePauseGame = false;
         ended->End();
     }
-    core::CLog::LogByColor(kRed, engine::Format("结束引导：{0}", static_cast<int>(type)));
+    core::CLog::LogByColor(kRed, engine::Format("结束引导：{0}", type));
 }
 
 void GuideControl::EndAll()

@@ -19,17 +19,6 @@
 
 namespace game {
 
-static std::span<const engine::EnumEntry> EnumNames(ShopPackType)
-{
-    static constexpr engine::EnumEntry names[] = {{"None", 0},
-                                                  {"RevenuePack", int(ShopPackType::RevenuePack)},
-                                                  {"StartPack", int(ShopPackType::StartPack)},
-                                                  {"RemoveAdsPack", int(ShopPackType::RemoveAdsPack)},
-                                                  {"ClosetPack", int(ShopPackType::ClosetPack)},
-                                                  {"RemoveISADPack", int(ShopPackType::RemoveISADPack)}};
-    return names;
-}
-
 static std::span<const engine::EnumEntry> EnumNames(LimitedPackType)
 {
     static constexpr engine::EnumEntry names[] = {{"SummerPack", int(LimitedPackType::SummerPack)}};

@@ -55,7 +55,7 @@ std::unique_ptr<ui::BaseItem> PropPackSwiperItem::MakeCell(const engine::SceneOb
 
 void PackSwiperItem::Buy()
 {
-    core::CLog::Log(engine::Format("礼包购买中:{0}", static_cast<int>(PackType())));
+    core::CLog::Log(engine::Format("礼包购买中:{0}", PackType()));
     switch (PackType()) {
         case ShopPackType::StartPack:
             ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI", {engine::Value(1)});
@@ -70,8 +70,13 @@ void PackSwiperItem::Buy()
 
 void PackSwiperItem::BePurchased()
 {
-    core::CLog::Log(engine::Format("礼包被购买:{0}", static_cast<int>(PackType())));
     if (PackType() != ShopPackType::ClosetPack) ClickRemove();
+}
+
+void PropPackSwiperItem::BePurchased()
+{
+    core::CLog::Log(PackType() == ShopPackType::ClosetPack ? "缤纷礼包被购买" : "去广告礼包被购买");
+    PackSwiperItem::BePurchased();
 }
 
 }  // namespace game

@@ -49,6 +49,7 @@ public:
     {
         type.Name("Game.UI.PropPackSwiperItem").Base<PackSwiperItem>();
     }
+    void BePurchased() override;
 
 protected:
     std::unique_ptr<ui::BaseItem> MakeCell(const engine::SceneObject& original, const std::string& reward) override;
