@@ -1,6 +1,7 @@
 #include "game/shop/ProcessControl.h"
 
 #include <algorithm>
+#include <span>
 
 #include "console/DebuggerSystem.h"
 #include "core/log/CLog.h"
@@ -45,6 +46,19 @@ float SpeedOfDecorations(RoleType role)
 
 /// Only the surface that hears all touches lies there.
 bool IsFree(glm::vec2 place) { return engine::Canvases::Get().HitTest(place).size() <= 1; }
+
+/// Coins come first, even behind something else. Whoever answers taps on a part of something has the tag of the whole.
+void PassOnTap(std::span<const engine::RayHit> hits)
+{
+    const auto isCoin = [](const engine::RayHit& hit) { return hit.collider->GetObject().Tag() == GameTags::GoldTip; };
+    const auto coin = std::ranges::find_if(hits, isCoin);
+    const engine::RayHit& chosen = coin == hits.end() ? hits.front() : *coin;
+    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I(),
+                                            &BusyChefControl::I()};
+    for (engine::SceneObject* object = &chosen.collider->GetObject(); object; object = object->Parent())
+        for (ISceneClickControl* control : controls)
+            if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);
+}
 
 }  // namespace
 
@@ -157,12 +171,7 @@ void ProcessControl::Tap()
     std::array<engine::RayHit, 3> hits;
     const int count =
         engine::CastRay(camera->ScreenToRay(place), engine::Layers::Mask({GameLayers::SceneObject}), kFar, hits);
-    if (count == 0) return;
-    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I(),
-                                            &BusyChefControl::I()};
-    for (engine::SceneObject* object = &hits[0].collider->GetObject(); object; object = object->Parent())
-        for (ISceneClickControl* control : controls)
-            if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);
+    if (count > 0) PassOnTap(std::span(hits).first(count));
 }
 
 }  // namespace game

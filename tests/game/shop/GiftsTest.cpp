@@ -1,10 +1,13 @@
 #include "core/utils/BigNumExtension.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/BoxCollider.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/shop/FortuneCat.h"
 #include "game/shop/OfflineReward.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/map/ElementManager.h"
 
 namespace game {
 namespace {
@@ -38,6 +41,28 @@ TEST_F(ShopStage, CoinsAtOnePlaceAddUpAndPayWhatTheyShow)
     game.RunFor(3);
     EXPECT_TRUE(coins.Tips().empty());
     EXPECT_EQ(Gold(), rest);
+}
+
+TEST_F(ShopStage, ACoinBehindAMachineIsPickedUpByATap)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, {100, 1});
+    const engine::Camera& camera = *ElementManager::Get().MainCamera();
+    const glm::vec3 machine = Machine(101).GetTransform().Position();
+    const glm::vec2 place(camera.WorldToScreen(machine));
+    Tip(7, machine);
+    GoldTipControl& coins = GoldTipControl::I();
+    ASSERT_TRUE(game.RunUntil([&] { return !coins.Tips().empty(); }));
+    engine::SceneObject& coin = coins.Tips().front()->GetObject();
+    const glm::vec3 centre = coin.GetComponent<engine::BoxCollider>()->WorldCentre();
+    const glm::vec3 behind = machine + camera.ScreenToRay(place).direction * 5.0f;
+    coin.transform.SetPosition(coin.transform.Position() + behind - centre);
+
+    game.Press(place);
+    game.RunFor(0.1);
+    game.Release(place);
+    EXPECT_TRUE(coins.Tips().empty());
 }
 
 // --- the fortune cat -------------------------------------------------------------------------------------------

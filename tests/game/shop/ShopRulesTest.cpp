@@ -127,7 +127,7 @@ TEST_F(ShopStage, SignsOfMachinesAndCoinsOfTheirSeatsCanBeTappedInEachShop)
 {
     GameRun& game = Open();
     ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, {100, 1});
-    for (const int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 1001}) {
+    for (const int level : {1, 2, 3, 4, 5, 6, 7, 8, 9, 1001, 1002}) {
         LevelControl::I().JumpLevel(level);
         ASSERT_TRUE(game.RunUntil([&] { return LevelControl::I().CurLevelId() == level && app::IsPictureComplete(); }));
         ASSERT_TRUE(game.RunUntil([] { return !LevelControl::I().IsChanging(); }));

@@ -112,8 +112,10 @@ std::optional<float> DecorationSpecialPropertyControl::CheckSpecialProperty(Type
                                      [type](const Chance& each) { return each.type == type; });
     if (chance == std::end(kChances) || !layers.contains(type)) return std::nullopt;
     const float percent = Percent(type);
-    if (percent <= static_cast<float>(engine::Random::Shared().Range(0, 101))) return std::nullopt;
-    core::CLog::LogByColor(kRed, engine::Format(chance->text, type, true, percent));
+    const bool comesUp = percent > static_cast<float>(engine::Random::Shared().Range(0, 101));
+    if (comesUp || type != Type::PerfectExperience)
+        core::CLog::LogByColor(kRed, engine::Format(chance->text, type, comesUp, percent));
+    if (!comesUp) return std::nullopt;
     return *ConfigMgr::Instance().settingConfig.*chance->bonus;
 }
 

@@ -1,6 +1,7 @@
 #include "game/shop/machines/FruitFoodGrow.h"
 
 #include "engine/motion/ObjectTweens.h"
+#include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
 
 namespace game {
@@ -8,9 +9,9 @@ namespace game {
 void FruitFoodGrow::Grow(float seconds)
 {
     constexpr glm::vec4 kYellow{0xfb / 255.0f, 0xe1 / 255.0f, 0x30 / 255.0f, 1};
-    constexpr glm::vec2 kAbove{0, 80};
+    constexpr float kAbove = 80;
     engine::SceneObject& fruit = GetObject();
-    UITipsControl::I().WaitingMakeFood(fruit, seconds, kYellow, kAbove);
+    UITipsControl::I().WaitingMakeFood(fruit, seconds, kYellow, Upwards(kAbove));
     fruit.transform.SetLocalScale({0, 0, 1});
     const auto swing = [&fruit] {
         engine::SwingLocalRotation(fruit, {0, 0, 30}, 1, 5).Looped(engine::Loops::Restart, 2);
