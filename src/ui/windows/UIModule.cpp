@@ -80,9 +80,14 @@ void UIModule::Shutdown()
 {
     StopTasks();
     leftOver = std::move(closed);
-    for (const auto& window : leftOver)
+    for (const auto& window : leftOver) {
+        window->StopTasks();
         if (window->gameObject) window->Dispose();  // it was about to close
-    for (const auto& [name, window] : openWindows) window->Dispose();
+    }
+    for (const auto& [name, window] : openWindows) {
+        window->StopTasks();
+        window->Dispose();
+    }
     for (auto& [name, window] : openWindows) leftOver.push_back(std::move(window));
     openWindows.clear();
     Initialized = false;

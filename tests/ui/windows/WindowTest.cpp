@@ -85,6 +85,16 @@ TEST_F(WindowTest, GoesThroughItsHooksInOrder)
     EXPECT_EQ(loads.held[kOne], 0);
 }
 
+TEST_F(WindowTest, ThatIsOpeningAsTheModuleEndsDoesNotGoOn)
+{
+    windows.Show<Tip>();
+    RunFor(0.1f);
+    EXPECT_THAT(story, ElementsAre("InitializeComponent", "Awake", "Refresh"));
+    core::GameFrameEntry::Shutdown();
+    RunFor(1);
+    EXPECT_EQ(story.size(), 3u) << story.back();
+}
+
 TEST_F(WindowTest, StacksAboveTheHighest)
 {
     const BaseUI *one = windows.Show<One>(), *two = windows.Show<Two>();
