@@ -92,6 +92,7 @@ bool AppUserManager::ShowEvaluate_M(Closed closed)
     if (!I().IsCanShowEvaluate()) return false;
     const auto collection = engine::Assets::Get().BuiltIn<core::ResourceCollection>("ResourceCollection");
     const bool hasView = collection && collection->domainGroup != core::DomainGroup::None;
+    if (collection) CLog::SDKLog("评价采取域名[" + engine::EnumName(collection->domainGroup) + "]的资源");
     return OpenRating(hasView ? collection->Evaluate.get() : nullptr, std::move(closed));
 }
 

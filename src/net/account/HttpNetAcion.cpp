@@ -1,5 +1,6 @@
 #include "net/account/HttpNetAcion.h"
 
+#include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
 #include "core/saves/DataManagerPool.h"
@@ -84,6 +85,7 @@ bool HttpNetAcion::GetPlayerDataNetAction(const std::string& body)
         std::vector<PlayerDataItem> items;
         for (const auto& [key, text] : records.data) {
             const int* version = records.version.Find(key);
+            if (!version) core::CLog::Log("GameData:[" + key + "]数据的服务器版本未找到");
             items.push_back({key, text, version ? *version : -1});
         }
         return GameDataVersionMgr::Instance().OnPlayerDataReceived(items);

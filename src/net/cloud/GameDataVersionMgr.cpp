@@ -82,6 +82,7 @@ void GameDataVersionMgr::LoadVersions(const std::string& of)
     const FolderOf folder(of);
     player = of;
     versions = VersionFile::Read(AccountKeys());
+    if (versions.IsFresh()) CLog::Log("Login:用户[" + of + "] 本地为拥有版本文件");
     saves = queuedSaves = sentSaves = 0;
 }
 
@@ -95,7 +96,9 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool is
     Reporter::ReportLoginStartSynData(uid, isFocusUpdate, isNew);
     Log::Info("GameData:开始数据同步：Uid={} IsNewPlayer={} IsFocusUpdate={}", uid, isNew, isFocusUpdate);
     owner = GlobalData::LoginUserID();
-    if (owner != id) {
+    if (owner == id) {
+        Log::Info("GameData:和上次登陆ID一样 不用刷新内存数据");
+    } else {
         Reporter::ReportLoginSynDataChangeUser(owner);
         Log::Info("GameData:上次登陆的UserID:{}", owner);
     }
@@ -105,6 +108,7 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool is
         Reporter::ReportLoginFocusUpdate();
         Log::Warning("GameData:强制下载数据");
     }
+    Log::Info("GameData:IsSynLocalData：{}", int(GlobalData::IsSynLocalData));
     LoadVersions(id);
     stage = Stage::Asking;
     HttpManager::Instance().LoginTransmitter().RequestAllDataVersions();
@@ -145,6 +149,7 @@ void GameDataVersionMgr::Bind()
     Log::Warning("GameData:强制上传数据");
     for (auto& [key, version] : versions.saved) version = 0;
     if (!Store(shop)) return;
+    Log::Info("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
     GlobalData::IsSynLocalData = 1;
     if (owner.empty()) OpenShopOf(owner = player);
     core::UserDataPrefs::SaveAlways();

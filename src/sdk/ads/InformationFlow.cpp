@@ -147,6 +147,10 @@ engine::Task<> AdsManager::NotifyScreenSizeChanged()
         co_return;
     }
     co_await engine::Seconds(kUntilLaidOut);
+    CLog::AdsLog(
+        engine::Format("Ads:InformationFlow====屏幕分辨率发生变化,关闭信息流。重新打开一次 "
+                       "Screen.height[{0}] Screen.width[{1}]",
+                       engine::Screen::Height(), engine::Screen::Width()));
     RemoveInformationFlow(currInformationFlowId);
     if (nativeAd.root) ShowNativeAd(nativeAd);
 }

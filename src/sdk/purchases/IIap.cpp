@@ -335,12 +335,14 @@ const ProductData* IIap::FindSubscription(const std::string& gameKey, const char
 
 void IIap::CheckSubscription(const std::string& gameKey) const
 {
+    CLog::IAPLog("IAP:发起订阅商品查询：GameKey=[" + gameKey + "]");
     if (const ProductData* product = FindSubscription(gameKey, "IAP:"))
         IapManager::GetSubscriptionResultStatic(product->productID, products.productKey);
 }
 
 void IIap::ManageSubscription(const std::string& gameKey) const
 {
+    CLog::IAPLog("IAP:管理订阅商品查询：GameKey=[" + gameKey + "]");
     if (const ProductData* product = FindSubscription(gameKey, "管理:"))
         IapManager::ManageSubscriptionStatic(product->productID);
 }

@@ -82,6 +82,7 @@ bool IapNewProcedureBase::DeliverProduct(const std::string& productId, CommdityC
                            productId, engine::EnumName(channel)));
         return false;
     }
+    CLog::IAPLog("IAP:获得商品,productID=[" + productId + "]");
     CLog::IAPLog("IAP: productType:" + product->productType + " GameKey:" + product->GameKey);
     if (product->productType == IapDefine::Consumable) return ReceiveConsumableCommodity(channel, product->GameKey);
     if (product->productType == IapDefine::NoConsumable) return GrantForGood(*product, channel);

@@ -22,6 +22,7 @@ std::optional<ProductTable> ProductTable::Read(std::string_view xml)
         if (!table.rows.Add(key, {key, text("productID"), text("productType"), text("GameName")}))
             CLog::Error("初始化商品列表错误，存在相同的商品ID[" + key + "]");
     }
+    CLog::IAPLog("从xml文件中初始化商品内购表完成");
     return table;
 }
 
