@@ -69,6 +69,18 @@ TEST_F(GuidesTest, OnlyWhatIsPointedAtCanBePressed)
     EXPECT_EQ(Target(), marker);
 }
 
+TEST_F(GuidesTest, WhatCantBePaidIsntAskedForAndTheStaffWorksUntilItCan)
+{
+    Begin();
+    ASSERT_TRUE(FollowUntil([] { return Target() && Target()->GetObject().Name() == "BtnShopFacility"; }, 120));
+    PlayerDataControl::I().ReduceGold(PlayerDataControl::I().Gold());
+    run->RunFor(1);
+    EXPECT_EQ(Target(), nullptr);
+    EXPECT_FALSE(GuideControl::I().IsForcePauseGame);
+    EXPECT_TRUE(FollowUntil([] { return GuideControl::I().BaseGuideCompleted(); }, 120));
+    EXPECT_EQ(FacilitiesBought(), 1);
+}
+
 TEST_F(GuidesTest, LeftAtAnyMomentTheyGoOnAndNothingIsPaidTwice)
 {
     for (int restarts = 0; restarts < 6; ++restarts) {

@@ -156,6 +156,8 @@ const engine::RectTransform* UngradeShopFacilityGuide::Target()
         return RectOf(window->Get("BtnClose"));
     }
     SaveStage(3);
+    const auto& offers = ShopFacilityControl::I().PendingFacilities();
+    if (offers.empty() || !ShopFacilityControl::I().CanBuy(offers.front())) return nullptr;
     if (window) return window->FirstButton();
     auto* hud = Open<GameUI>();
     return hud ? RectOf(hud->ShowFacilityButton()) : nullptr;
@@ -182,6 +184,7 @@ bool UnlockShopBuffGuide::CanStart() const
 
 const engine::RectTransform* UnlockShopBuffGuide::Target()
 {
+    if (!CanStart()) return nullptr;
     if (const auto* window = Open<ShopBuffUI>()) {
         SaveStage(1);
         return window->FirstButton();
