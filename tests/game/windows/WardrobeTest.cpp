@@ -1,9 +1,11 @@
 #include "game/flow/Census.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationDetailUI.h"
 #include "game/windows/decorations/DecorationUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "game/windows/widgets/TouchImage.h"
 #include "ui/windows/UIModule.h"
 
@@ -62,6 +64,19 @@ TEST_F(WardrobeTest, TheNextShopEndsAMerge)
     EXPECT_FALSE(Merge().IsComposing());
     EXPECT_TRUE(Merge().Picked().empty());
     EXPECT_EQ(Player().DecorationDatas().size(), 3u);
+}
+
+TEST_F(WardrobeTest, TheNextShopIsSeenWhateverWindowsHidTheLastOne)
+{
+    Open();
+    const auto shown = [] { return ElementManager::Get().MainCamera()->LayerMask(); };
+    const auto before = shown();
+    Show<DecorationUI>();
+    Show<ShopUI>();
+    EXPECT_EQ(shown(), 0u);
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && app::IsPictureComplete(); }));
+    EXPECT_EQ(shown(), before);
 }
 
 TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)

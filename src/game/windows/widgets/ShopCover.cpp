@@ -12,6 +12,8 @@ namespace game {
 void ShopCover::Hide(bool on)
 {
     if (std::exchange(hides, on) == on) return;
+    covers += on ? 1 : -1;
+    if (covers != (on ? 1 : 0)) return;  // another one hides it still
     ui::UIModule::I().SetActive<HudTipUI>(!on);
     ui::UIModule::I().SetActive<GameUI>(!on);
     engine::Camera* camera = ElementManager::Get().MainCamera();
