@@ -130,7 +130,7 @@ void Draw(const Picture& picture, cairo_t* context, int x, int y, float density)
 
 // --- atlases ---------------------------------------------------------------------------------------------------
 
-constexpr int kGap = 4;  // so that neighbours don't shine through where a sprite is shown small
+constexpr int kGap = 8;  // so that neighbours don't shine through where a sprite is shown small
 
 /// Rows of falling height. Gives the whole height.
 int Arrange(const std::vector<Picture>& pictures, float density, int width, std::vector<glm::ivec2>& places)

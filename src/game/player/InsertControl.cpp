@@ -1,17 +1,35 @@
 #include "game/player/InsertControl.h"
 
+#include <algorithm>
+
 #include "core/log/CLog.h"
+#include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameDefine.h"
 #include "game/player/LevelControl.h"
 #include "sdk/AppUserManager.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
+namespace {
 
-void InsertControl::ShowEvaluate() const
+/// The first steps make room for the rating window, others want an answer first.
+bool IsAnotherWindowOpen()
+{
+    const auto& standing = GameDefine::UIDontClosedWhiteList;
+    for (const auto& [name, window] : ui::UIModule::I().UIList())
+        if (name != "GuideUI" && std::find(standing.begin(), standing.end(), name) == standing.end()) return true;
+    return false;
+}
+
+}  // namespace
+
+engine::Task<> InsertControl::ShowEvaluate()
 {
     constexpr glm::vec4 kCyan{0, 1, 1, 1};
+    co_await engine::Until([] { return !IsAnotherWindowOpen(); });
     const auto& settings = ConfigMgr::Instance().settingConfig;
-    if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) return;
+    if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) co_return;
     core::CLog::LogByColor(kCyan, "弹出评价");
     sdk::AppUserManager::ShowEvaluate_M([=] { core::CLog::LogByColor(kCyan, "关闭评价"); });
 }

@@ -1,6 +1,7 @@
 #include "core/settings/GlobalData.h"
 #include "game/shop/ShopStage.h"
 #include "sdk/AppUserManager.h"
+#include "sdk/prompts/EvaluateUI.h"
 
 namespace game {
 namespace {
@@ -36,6 +37,18 @@ TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
     Find("NewBtnFasle")->onClick();
     EXPECT_EQ(closed, 3);
     EXPECT_FALSE(ask());
+}
+
+TEST_F(ShopStage, TheRatingWindowWaitsUntilTheOfferIsClosed)
+{
+    run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 1; });
+    ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    run->RunFor(2);
+    ASSERT_TRUE(ui::UIModule::I().GetUI("StarterPackUI"));
+    EXPECT_FALSE(sdk::EvaluateUI::IsOpen());
+    CloseOffer();
+    run->RunFor(1);
+    EXPECT_TRUE(sdk::EvaluateUI::IsOpen());
 }
 
 }  // namespace
