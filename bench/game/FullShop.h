@@ -2,6 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <ctime>
+
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
@@ -75,5 +77,21 @@ private:
     }
     double frames = 0, guests = 0;
 };
+
+/// Frames with something switched on as a share of those without, in turns, so that both have the same shop. It is the
+/// processor's time, whatever else runs.
+template <class Switch>
+void CompareFrames(benchmark::State& state, FullShop& shop, int frames, Switch turn)
+{
+    double ticks[2] = {};
+    for (auto _ : state)
+        for (const bool on : {false, true}) {
+            turn(on);
+            const std::clock_t start = std::clock();
+            for (int frame = 0; frame < frames; ++frame) shop.Frame();
+            ticks[on] += static_cast<double>(std::clock() - start);
+        }
+    state.counters["ratio"] = ticks[true] / ticks[false];
+}
 
 }  // namespace game

@@ -4,8 +4,6 @@
 #include <fmt/format.h>
 
 #include <array>
-#include <chrono>
-#include <ctime>
 
 #include "console/DebuggerSystem.h"
 #include "engine/render/GraphicsDevice.h"
@@ -13,6 +11,7 @@
 #include "game/flow/Census.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/decorations/DecorationControl.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "sdk/IapManager.h"
 
@@ -80,8 +79,7 @@ void FullShopDrawn(benchmark::State& state)
 }
 BENCHMARK(FullShopDrawn)->DenseRange(1, 9)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// The same with and without the console's small window, frame by frame in turns, so that both have the same shop and
-/// the same machine.
+/// The console's small window.
 void FullShopUnderConsole(benchmark::State& state)
 {
     engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
@@ -92,36 +90,40 @@ void FullShopUnderConsole(benchmark::State& state)
     host.Open("");
     host.ShowFullWindow = false;
     shop.run.RunFor(1.5);
-    double seconds[2] = {};
-    for (auto _ : state)
-        for (const bool shown : {false, true}) {
-            host.SetActiveWindow(shown);
-            const auto start = std::chrono::steady_clock::now();
-            shop.Frame();
-            seconds[shown] += std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-        }
-    state.counters["ratio"] = seconds[true] / seconds[false];
+    CompareFrames(state, shop, 1, [&](bool shown) { host.SetActiveWindow(shown); });
 }
-BENCHMARK(FullShopUnderConsole)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(FullShopUnderConsole)->Unit(benchmark::kMillisecond);
 
-/// The same with and without looking for paid orders, in turns of ten seconds.
+/// Looking for paid orders, every ten seconds.
 void FullShopAtTheTill(benchmark::State& state)
 {
     constexpr int kFrames = 600;
     FullShop shop;
     auto& till = sdk::IapManager::I().IapProcedure;
-    const auto procedure = till;
-    double spent[2] = {};
-    for (auto _ : state)
-        for (const bool polls : {false, true}) {
-            till = polls ? procedure : nullptr;
-            const std::clock_t start = std::clock();
-            for (int frame = 0; frame < kFrames; ++frame) shop.Frame();
-            spent[polls] += static_cast<double>(std::clock() - start);
-        }
-    state.counters["ratio"] = spent[true] / spent[false];
+    CompareFrames(state, shop, kFrames, [&till, procedure = till](bool polls) { till = polls ? procedure : nullptr; });
 }
 BENCHMARK(FullShopAtTheTill)->Unit(benchmark::kMillisecond);
+
+/// The manager's clothes.
+void FullShopDressed(benchmark::State& state)
+{
+    constexpr int kFrames = 5;
+    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
+    FullShop shop;
+    engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    shop.run.draws = true;
+    std::vector<int> pieces;
+    for (const int id : {1002, 2005, 3002})
+        pieces.push_back(
+            PlayerDataControl::I().AddDecorationData({.ID = id, .Quality = DecorationQuality::Normal, .Level = 1}));
+    CompareFrames(state, shop, kFrames, [&](bool dressed) {
+        DecorationControl& decorations = DecorationControl::I();
+        for (const int piece : pieces)
+            dressed ? decorations.EquipDecoration(piece) : decorations.UnEquipDecoration(piece);
+        shop.run.RunFor(0.2);  // until all of it is loaded
+    });
+}
+BENCHMARK(FullShopDressed)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 constexpr const char* kHeld[] = {"objects", "tasks", "tweens", "listeners", "effects", "sounds", "pooled", "bytes"};
 using Held = std::array<double, std::size(kHeld)>;

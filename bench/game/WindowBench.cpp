@@ -1,13 +1,13 @@
-// What the cat's wardrobe costs. `docs/game.md` tells what to expect.
-
-#include <ctime>
+// What large windows cost. `docs/game.md` tells what to expect.
 
 #include "engine/render/GraphicsDevice.h"
 #include "engine/render/SceneRenderer.h"
+#include "engine/scene/World.h"
 #include "game/FullShop.h"
-#include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
+#include "game/windows/decorations/DecorationDisplay.h"
 #include "game/windows/decorations/DecorationUI.h"
+#include "game/windows/helpers/InviteUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -18,33 +18,6 @@ void Gain(std::int64_t pieces)
 {
     for (int i = 0; i < pieces; ++i) PlayerDataControl::I().AddDecorationData(DecorationDrops::GM_RandomDecoration());
 }
-
-/// The frame with a dressed manager as a share of that with a bare one, in turns, so that both have the same shop.
-void FullShopDressed(benchmark::State& state)
-{
-    constexpr int kFrames = 5;
-    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
-    FullShop shop;
-    engine::SceneRenderer::Get().SetScreen(&device.Screen());
-    shop.run.draws = true;
-    DecorationControl& decorations = DecorationControl::I();
-    std::vector<int> pieces;
-    for (const int id : {1002, 2005, 3002})
-        pieces.push_back(
-            PlayerDataControl::I().AddDecorationData({.ID = id, .Quality = DecorationQuality::Normal, .Level = 1}));
-    double ticks[2] = {};  // of the processor, whatever else runs
-    for (auto _ : state)
-        for (const bool dressed : {false, true}) {
-            for (const int piece : pieces)
-                dressed ? decorations.EquipDecoration(piece) : decorations.UnEquipDecoration(piece);
-            shop.run.RunFor(0.2);  // until all of it is loaded
-            const std::clock_t start = std::clock();
-            for (int frame = 0; frame < kFrames; ++frame) shop.Frame();
-            ticks[dressed] += static_cast<double>(std::clock() - start);
-        }
-    state.counters["ratio"] = ticks[true] / ticks[false];
-}
-BENCHMARK(FullShopDressed)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 /// A frame with the open window.
 template <class Window>
@@ -83,6 +56,23 @@ void WardrobeOpens(benchmark::State& state)
     }
 }
 BENCHMARK(WardrobeOpens)->Arg(20)->Arg(2000)->Unit(benchmark::kMillisecond);
+
+/// With the live pictures of six cats.
+void InviteWindowDrawn(benchmark::State& state)
+{
+    constexpr int kFrames = 6;
+    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
+    FullShop shop(2);
+    engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    shop.run.draws = true;
+    CompareFrames(state, shop, kFrames, [&](bool open) {
+        open ? void(ui::UIModule::I().Show<InviteUI>()) : ui::UIModule::I().Close<InviteUI>();
+        const std::size_t stages = open ? 6 : 0;
+        shop.run.RunUntil([=] { return engine::World::Get().FindComponents<DecorationDisplay>().size() == stages; });
+        shop.run.RunFor(0.3);  // until they are dressed
+    });
+}
+BENCHMARK(InviteWindowDrawn)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace
 }  // namespace game
