@@ -26,6 +26,7 @@
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/FortuneCat.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
@@ -124,6 +125,8 @@ void FillMachines()
     for (const auto& [id, machine] : KitchenwareControl::I().Machines())
         while (machine && !machine->IsFullLevel()) machine->LevelUp();
     player.ReduceGold(player.Gold() - before);
+    // Gold that was only lent opens no shop.
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, ShopExpansion::I().IsCanShopExpand());
 }
 
 void CallFortuneCat(const Arguments& arguments)
