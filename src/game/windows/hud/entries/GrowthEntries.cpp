@@ -64,7 +64,7 @@ VideoBuffEntry::~VideoBuffEntry()
 void VideoBuffEntry::ShowFor(const HudLevel& level)
 {
     Show("BtnBuffVideo", level.isGuided);
-    if (level.isGuided) OfferVideo();
+    if (level.isGuided && std::exchange(offeredIn, level.id) != level.id) OfferVideo();
 }
 
 void VideoBuffEntry::OfferVideo() const

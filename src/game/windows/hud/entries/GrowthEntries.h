@@ -35,6 +35,8 @@ private:
     void OnRateChange(core::MessageArgs) { ShowRate(); }
     void OnTimeChange(core::MessageArgs) { ShowTime(); }
     void OnNoAds(core::MessageArgs) { OfferVideo(); }
+
+    int offeredIn = 0;  ///< the shop in which it was last reported as offered
 };
 
 /// What is left of the store's two boosts.
