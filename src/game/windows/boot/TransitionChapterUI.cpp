@@ -56,9 +56,10 @@ void TransitionChapterUI::CloseBefore()
         if (picture) picture->Release();
 }
 
-void TransitionChapterUI::SetSpaceLook() const
+void TransitionChapterUI::SetSpaceLook()
 {
-    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgVehicle"), "UI/TransitionChapterUI/huojian");
+    pictures.push_back(
+        ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgVehicle"), "UI/TransitionChapterUI/huojian"));
     if (auto* line = Get<engine::RawImage>("ImgLine")) line->SetColor(glm::vec4(1));
     if (auto* night = Get<engine::Image>("ImgBG")) night->SetColor({0.13f, 0.17f, 0.32f, 1});
     Get("DecorationArea")->SetActive(false);

@@ -24,7 +24,7 @@ protected:
 
 private:
     void ShowChapters(int lower, int higher);
-    void SetSpaceLook() const;
+    void SetSpaceLook();
     engine::Task<> PlayChapterIntro(bool isReverse);
     void Travel(const engine::Ref<engine::FlyPath>& path, float travelled, bool isReverse) const;
 
