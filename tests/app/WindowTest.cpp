@@ -17,8 +17,8 @@ TEST(Window, AChangeOfLevelsHasItsBackgroundHoweverLateThatIsLoaded)
     const TemporaryFolder folder;
     const std::string file = folder / "a.png";
     const ProgramRun run =
-        RunProgram(BuildFolder() + "/bin/cats --seed 1 --size 270x480 --seconds 14.5 --data " + folder / "data" +
-                   " --screenshot " + file + " --do \"9 slow 2\" --do \"10 pass\"");
+        RunProgram(BuildFolder() + "/bin/cats --seed 1 --size 270x480 --seconds 20.5 --data " + folder / "data" +
+                   " --screenshot " + file + " --do \"9 slow 4\" --do \"10 pass\"");
     EXPECT_THAT(run.output, Not(testing::HasSubstr("hasn't begun"))) << "this machine is too slow";
     const std::string bytes = engine::WriteTexture(engine::Files::Read(file).value_or(""), 1);
     const auto picture = std::dynamic_pointer_cast<engine::Texture>(engine::ReadTexture({"a.png", ".png", bytes, {}}));
