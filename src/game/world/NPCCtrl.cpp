@@ -56,10 +56,9 @@ void NPCCtrl::GetNpcElement(const engine::SceneObject& root)
 
 engine::Task<> NPCCtrl::SpawnLoop()
 {
-    while (true) {
-        co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0);
-        SpawnWalker();
-    }
+    const engine::CancelToken token = street.Token();
+    while (!co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0, token)) SpawnWalker();
+    core::CLog::Warning("NPC HandleRunning取消");
 }
 
 engine::Task<> NPCCtrl::SpawnWalker()
@@ -77,7 +76,10 @@ engine::Task<NPCCtrl::Walker> NPCCtrl::GetWalkerObject()
     }
     const std::string model = PickModel();
     const auto load = loads.emplace_back(resources::UILoads::Get().LoadPrefab("Prefabs/" + model));
-    co_await engine::Done(load);
+    if (co_await engine::Done(load, street.Token())) {
+        core::CLog::Warning("NPC 加载取消");
+        co_return {};
+    }
     engine::SceneObject* walker = load->Instantiate(false);
     if (walker)
         walker->SetParent(poolRoot.Get());
@@ -121,7 +123,8 @@ void NPCCtrl::Send(engine::SceneObject& walker)
 
 void NPCCtrl::ResetWalkers()
 {
-    StopTasks();
+    street.Cancel();
+    street = {};
     routes.clear();
     freeWalkers.clear();
     loadedModels.clear();

@@ -5,6 +5,7 @@
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tasks/Cancel.h"
 #include "resources/UILoads.h"
 
 namespace game {
@@ -33,6 +34,7 @@ private:
     void OnSceneLoaded(core::MessageArgs);
     void OnLevelPass(core::MessageArgs) { ResetWalkers(); }
 
+    engine::CancelSource street;  ///< whose walkers these are
     engine::Ref<engine::SceneObject> poolRoot;
     std::vector<Route> routes;
     std::vector<Walker> freeWalkers;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
@@ -34,7 +35,8 @@ std::vector<DecorationData> DecorationMerge::NewDecorationCompose(const std::vec
 
 void DecorationMerge::SetComposing(bool on)
 {
-    isComposing = on;
+    if (std::exchange(isComposing, on) != on)
+        core::CLog::LogByColor(glm::vec4(1, 0, 0, 1), on ? "打开装饰物合成" : "关闭装饰物合成");
     picked.clear();
 }
 

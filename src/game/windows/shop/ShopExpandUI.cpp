@@ -24,7 +24,10 @@ std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
 void ShopExpandUI::Awake()
 {
     MaskedUI::Awake();
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnMap"), {this, [] { ui::UIModule::I().Show<ShopMapUI>(); }});
+    ui::UIExtension::AddClick(Get<engine::Button>("BtnMap"), [] {
+        core::CLog::Log("打开地图");
+        ui::UIModule::I().Show<ShopMapUI>();
+    });
     ui::UIExtension::AddClick(Get<engine::Button>("BtnExpand"),
                               ui::UIExtension::Action::To<&ShopExpandUI::Expand>(this));
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
