@@ -56,7 +56,8 @@ void GuideControl::StartGuide(GudieType type)
 {
     BaseGuide* guide = Find(type);
     if (!guide || running || !guide->CanStart()) return;
-    core::CLog::LogByColor(kRed, engine::Format("开始引导：{0}", type));
+    const bool goesOn = PlayerDataControl::I().GuideStage(static_cast<int>(type)) > 1;
+    core::CLog::LogByColor(kRed, engine::Format(goesOn ? "尝试恢复未完成引导：{0}" : "开始引导：{0}", type));
     running = guide;
     guide->Start();
 }
