@@ -86,7 +86,10 @@ void CompareFrames(benchmark::State& state, FullShop& shop, int frames, Switch t
     double ticks[2] = {};
     for (auto _ : state)
         for (const bool on : {false, true}) {
+            const bool draws = std::exchange(shop.run.draws, false);  // until it stands nobody looks
             turn(on);
+            shop.run.draws = draws;
+            shop.Frame();
             const std::clock_t start = std::clock();
             for (int frame = 0; frame < frames; ++frame) shop.Frame();
             ticks[on] += static_cast<double>(std::clock() - start);
