@@ -33,7 +33,12 @@ struct QuietGame {
         GuideControl::I().EndAll();
         ActivityControl::I().GMBegin(activity);
         run.RunUntil([=] { return LevelControl::I().CurLevelId() == activity && !LevelControl::I().IsChanging(); });
-        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
+        BecomeRich();
+    }
+    /// The offer to all who have no machine yet would lie over the shop.
+    static void BecomeRich()
+    {
+        ui::UIModule::I().CloseForName("StarterPackUI");
         PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
     }
 };
@@ -46,8 +51,7 @@ public:
         run.RunUntil(&app::IsPictureComplete);
         if (level != 1) LevelControl::I().JumpLevel(level);
         run.RunUntil([] { return !LevelControl::I().IsChanging(); });
-        ui::UIModule::I().CloseForName("StarterPackUI");  // an offer to all who have no machine yet
-        PlayerDataControl::I().AddGold("1" + std::string(24, '0'));
+        BecomeRich();
         for (const auto& [id, machine] : KitchenwareControl::I().Machines())
             while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
         run.RunFor(300);

@@ -49,7 +49,7 @@ void TransitionChapterUI::ShowChapters(int lower, int higher)
     if (isInSpace) SetSpaceLook();
 }
 
-/// The next journey is far.
+/// Their pictures are large, and the next journey is far.
 void TransitionChapterUI::CloseBefore()
 {
     for (const auto& picture : pictures)
