@@ -1,8 +1,10 @@
 #include "ui/UITypes.h"
 
 #include "core/data/ContentTables.h"
+#include "core/frame/GameStartEntry.h"
 #include "engine/base/Log.h"
 #include "engine/bridge/ObjectMessages.h"
+#include "engine/tasks/Wait.h"
 #include "ui/CoreServices.h"
 #include "ui/events/ButtonScale.h"
 #include "ui/events/ClickEvent.h"
@@ -35,6 +37,13 @@
 namespace ui {
 namespace {
 
+/// Windows count on what the game has read by then.
+engine::Task<> OpenInGame(UIModule& windows, std::string nameSpace, std::string className, UIArgs given)
+{
+    co_await engine::Until([] { return core::GameStartEntry::EnterGame; });
+    windows.Open(nameSpace, className, std::move(given));
+}
+
 void OpenWindow(const std::vector<std::string>& arguments)
 {
     const std::string name = arguments.empty() ? "" : arguments[0];
@@ -43,7 +52,7 @@ void OpenWindow(const std::vector<std::string>& arguments)
     UIArgs given;
     if (arguments.size() > 1)
         given.emplace_back(fmt::format("{}", fmt::join(arguments.begin() + 1, arguments.end(), " ")));
-    UIModule::I().Open(nameSpace, className, std::move(given));
+    OpenInGame(UIModule::I(), nameSpace, className, std::move(given));
 }
 
 void ChangeLanguage(const std::vector<std::string>& arguments)
