@@ -6,6 +6,11 @@
 #include "engine/base/Actions.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/InputField.h"
+#include "game/player/LevelControl.h"
+#include "game/progression/activities/ActivityControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
+#include "game/progression/store/PiggyBankControl.h"
+#include "game/shop/FortuneCat.h"
 #include "game/shop/ShopStage.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/hud/GameUI.h"
@@ -99,43 +104,101 @@ TEST_F(ConsoleTest, TheKeyGOpensTheTestersPanelUnlessItIsTyped)
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(ConsoleTest, ThePanelGivesWhatItsFieldsAskFor)
+/// The panel with the shop's commands.
+class PanelTest : public ConsoleTest {
+protected:
+    PanelTest() { PressKey(engine::Key::G); }
+    template <class Part>
+    static Part& Find(const char* name)
+    {
+        const auto* panel = ui::UIModule::I().GetUI<game::GMUI>();
+        if (!panel) throw std::logic_error("the panel is closed");
+        for (Part* part : panel->gameObject->GetComponentsBelow<Part>(engine::SceneObject::Search::All))
+            if (part->GetObject().Name() == name) return *part;
+        throw std::logic_error(name);
+    }
+    static void Fill(const char* field, const char* text) { Find<engine::InputField>(field).SetText(text); }
+    static void Press(const char* button) { Find<engine::Button>(button).onClick(); }
+    /// Where all that the panel sets is open.
+    void GoToTheThirdShop()
+    {
+        Fill("InputJumpLevel", "3");
+        Press("BtnJumpLevel");
+        const auto isThere = [] { return game::LevelControl::I().CurLevelId() == 3 && app::IsPictureComplete(); };
+        ASSERT_TRUE(run->RunUntil(isThere));
+        PressKey(engine::Key::G);
+        Press("BtnKitchenFullLevel");
+    }
+};
+
+TEST_F(PanelTest, ItGivesWhatItsFieldsAskFor)
 {
-    PressKey(engine::Key::G);
-    auto* panel = ui::UIModule::I().GetUI<game::GMUI>();
-    ASSERT_TRUE(panel);
-    const auto type = [&](const char* field, const char* text) {
-        for (auto* input : panel->gameObject->GetComponentsBelow<engine::InputField>(engine::SceneObject::Search::All))
-            if (input->GetObject().Name() == field) return input->SetText(text);
-        ADD_FAILURE() << "no field " << field;
-    };
-    const auto press = [&](const char* name) {
-        for (auto* button : panel->gameObject->GetComponentsBelow<engine::Button>(engine::SceneObject::Search::All))
-            if (button->GetObject().Name() == name) return button->onClick();
-        ADD_FAILURE() << "no button " << name;
-    };
     game::PlayerDataControl& player = game::PlayerDataControl::I();
     const engine::BigInteger gold = player.Gold();
     for (const char* text : {"700", "-200", "much"}) {
-        type("InputAddGold", text);
-        press("BtnAddGold");
+        Fill("InputAddGold", text);
+        Press("BtnAddGold");
     }
     EXPECT_EQ(player.Gold(), gold + 500);
 
     const std::size_t pieces = player.DecorationDatas().size();
-    type("InputDecorationLevel", "-3");
-    type("InputDecorationNum", "2");
-    press("BtnDecoration");
-    type("InputRandomDecorationNum", "2000000000");
-    press("BtnRandomDecoration");
-    type("InputRandomDecorationNum", "0");
-    press("BtnRandomDecoration");
+    Fill("InputDecorationLevel", "-3");
+    Fill("InputDecorationNum", "2");
+    Press("BtnDecoration");
+    Fill("InputRandomDecorationNum", "2000000000");
+    Press("BtnRandomDecoration");
+    Fill("InputRandomDecorationNum", "0");
+    Press("BtnRandomDecoration");
     ASSERT_EQ(player.DecorationDatas().size(), pieces + 1002);
     EXPECT_EQ(player.DecorationDatas()[pieces].Level, 1);
 
-    press("BtnKitchenFullLevel");
+    Press("BtnKitchenFullLevel");
     for (const auto& [id, machine] : game::KitchenwareControl::I().Machines())
         EXPECT_TRUE(machine->IsFullLevel()) << id;
+}
+
+TEST_F(PanelTest, ItSetsTipsPiggyBankAndFortuneCat)
+{
+    GoToTheThirdShop();
+    for (const char* rate : {"100%", "20%", "100%"}) {
+        Press("BtnAddTipsRate");
+        EXPECT_EQ(Find<engine::Label>("TxtGoldTipRate").Text(), rate);
+    }
+    const game::PiggyBankControl& bank = game::PiggyBankControl::I();
+    Press("BtnPiggyBankFull");
+    EXPECT_TRUE(bank.IsFull());
+    Fill("InputPiggyBankResetTime", "2");
+    Press("BtnPiggyBankReset");
+    Fill("InputShowFortuneCat", "2");
+    Press("BtnShowFortuneCat");
+    run->RunFor(4);
+    EXPECT_FALSE(bank.IsFull());
+    EXPECT_TRUE(game::FortuneCat::I().IsShown());
+    Press("BtnHideFortuneCat");
+    EXPECT_FALSE(game::FortuneCat::I().IsShown());
+}
+
+TEST_F(PanelTest, ItEndsPromotionsAndActivities)
+{
+    GoToTheThirdShop();
+    game::ShopPublicityControl& publicity = game::ShopPublicityControl::I();
+    publicity.StartPublicity(game::KitchenwareControl::I().UnlockKitchenwareIDList.at(0));
+    Fill("InputResetPublicityTime", "1");
+    Press("BtnResetPublicityTime");
+    run->RunFor(3);
+    EXPECT_FALSE(publicity.TryGetPublicityFoodID());
+
+    const game::ActivityControl& activities = game::ActivityControl::I();
+    const int activity = activities.CurActivityID();
+    using State = game::ActivityControl::ActivityState;
+    Fill("InputResetActivityTime", "1");
+    Press("BtnResetActivityTime");
+    run->RunFor(3);
+    EXPECT_EQ(activities.State(), State::Prepare);
+    EXPECT_NE(activities.CurActivityID(), activity);
+    Press("BtnResetActivityPrepareTime");
+    run->RunFor(1.5);
+    EXPECT_EQ(activities.State(), State::InProgress);
 }
 
 TEST_F(ConsoleTest, InAReleaseVersionTheKeyWaitsForTheConsole)

@@ -64,6 +64,7 @@ VideoBuffEntry::~VideoBuffEntry()
 void VideoBuffEntry::ShowFor(const HudLevel& level)
 {
     Show("BtnBuffVideo", level.isGuided);
+    ShowRate();
     if (level.isGuided && std::exchange(offeredIn, level.id) != level.id) OfferVideo();
 }
 
