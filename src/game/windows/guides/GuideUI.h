@@ -18,6 +18,7 @@ public:
 
 protected:
     void InitializeComponent() override;
+    void Awake() override { gameObject->SetActive(false); }  // until it knows where to point
 
 private:
     static void Beckon(engine::SceneObject& paw);
