@@ -56,15 +56,21 @@ private:
     UILoads* first = nullptr;
 };
 
-TEST(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
-{
-    constexpr const char *kFirst = "Prefabs/Maps/Map1.prefab", *kSecond = "Prefabs/Maps/Map2.prefab";
+struct LevelChangeTest : testing::Test {
+    void SetUp() override
+    {
+        loads.TakeOver();
+        ASSERT_TRUE(run.RunUntil(&app::IsPictureComplete));
+    }
     const QuietLog quiet;
     const TemporaryFolder saves;
     LaterLoads loads;
-    GameRun run(saves.path);
-    loads.TakeOver();
-    ASSERT_TRUE(run.RunUntil(&app::IsPictureComplete));
+    GameRun run{saves.path};
+};
+
+TEST_F(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
+{
+    constexpr const char *kFirst = "Prefabs/Maps/Map1.prefab", *kSecond = "Prefabs/Maps/Map2.prefab";
     EXPECT_EQ(loads.held[kFirst], 1);
 
     LevelControl::I().JumpLevel(2);
@@ -76,17 +82,10 @@ TEST(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
         EXPECT_TRUE(count == 0 || !path.starts_with("Textures/UI/TransitionUI")) << path;
 }
 
-TEST(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
+TEST_F(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
 {
     constexpr const char *kSailor = "Prefabs/Role/Harbour/SailorGinger.prefab",
                          *kTownsman = "Prefabs/Role/CustomerHoney.prefab";
-    const QuietLog quiet;
-    const TemporaryFolder saves;
-    LaterLoads loads;
-    GameRun run(saves.path);
-    loads.TakeOver();
-    ASSERT_TRUE(run.RunUntil(&app::IsPictureComplete));
-
     core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 1, 2);
     for (int frame = 0; frame < 4; ++frame) run.Frame();
     core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 2, 1);
