@@ -112,5 +112,16 @@ TEST_F(ShopStage, TimeAwayEarnsWhatTheMachinesWouldServe)
     EXPECT_EQ(away.GetOfflineReward(60), minute * 3 / 2);
 }
 
+TEST_F(ShopStage, ASecondReturnWhileTheRewardStillOpensAddsToIt)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    for (int i = 0; i < 2; ++i) core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 600);
+    game.RunFor(0.5);
+    const ui::BaseUI* window = ui::UIModule::I().GetUI("OfflineRewardUI");
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->Get<engine::Label>("TxtOfflineTime")->Text(), "00h20m00s");
+}
+
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "game/base/FlyPropData.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/hud/CommonTipUI.h"
@@ -227,6 +228,18 @@ TEST_F(HudTest, TheCounterShowsTheShopsOwnCoinWhenAnActivityCannotOpen)
     EXPECT_TRUE(game.RunUntil([&] { return coin.ActiveSelf(); }));
     EXPECT_TRUE(game.RunUntil([&] { return !coin.ActiveSelf(); }));
     EXPECT_FALSE(log.TakeErrors().empty());
+}
+
+TEST_F(HudTest, TheCounterFollowsJumpsBetweenTheShops)
+{
+    GameRun& game = Open();
+    const engine::SceneObject& coin = *Find<GameUI>().Get("GoldItem")->Find("ImgActivityIcon");
+    for (const int level : {1001, 2}) {
+        LevelControl::I().JumpLevel(level);
+        ASSERT_TRUE(
+            game.RunUntil([=] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }));
+        EXPECT_EQ(coin.ActiveSelf(), level == 1001);
+    }
 }
 
 TEST_F(HudTest, OnlyNormalShopsExpand)

@@ -32,7 +32,8 @@ void GoldItem::InitializeComponent()
 void GoldItem::Awake()
 {
     counters.push_back(this);
-    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
+    ShowPurse();
+    listeners.Add<&GoldItem::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);  // testers jump there and back
     listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
     PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
 }
@@ -50,14 +51,19 @@ void GoldItem::OnGoldChange(const engine::BigInteger& gold)
     if (text) text->SetText(ExtensionMethod::ToGoldString(gold));
 }
 
-void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ShowPurse(arguments[0].Get<int>()); }
+void GoldItem::ShowPurse() const
+{
+    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
+}
 
-engine::Task<> GoldItem::ShowPurse(int levelId)
+void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ChangePurse(arguments[0].Get<int>()); }
+
+engine::Task<> GoldItem::ChangePurse(int levelId)
 {
     co_await engine::NextFrame();
     if (activityIcon) activityIcon->SetActive(GameDefine::IsActivity(levelId));
     co_await engine::Until([] { return !LevelControl::I().IsChanging(); });
-    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());  // the way there may have been closed
+    ShowPurse();  // the way there may have been closed
 }
 
 glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }

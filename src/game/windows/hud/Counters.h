@@ -25,7 +25,9 @@ private:
     static inline std::vector<const GoldItem*> counters;
     void OnGoldChange(const engine::BigInteger& gold);
     void OnEnterOrExitActivity(core::MessageArgs arguments);
-    engine::Task<> ShowPurse(int levelId);
+    void OnSceneLoaded(core::MessageArgs) { ShowPurse(); }
+    engine::Task<> ChangePurse(int levelId);
+    void ShowPurse() const;
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::SceneObject> activityIcon;  ///< covers the other one in an activity

@@ -28,6 +28,7 @@ void OfflineRewardUI::Awake()
 void OfflineRewardUI::Refresh()
 {
     constexpr float kHour = 3600;
+    if (!gameObject) return;  // it shows the latest offer once it stands
     shown = OfflineReward::I().Offer();
     Get<engine::Slider>("Slider")->SetValue(static_cast<float>(shown.timeInterval) /
                                             (static_cast<float>(shown.hour) * kHour));
