@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/Layout.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "ui/extension/UIExtension.h"
@@ -17,7 +18,17 @@ void PublicityUI::Awake()
     engine::SceneObject& original = *Get("PublicityItem");
     for (const int dish : dishes) AddDish(original, dish);
     original.SetActive(false);
+    FitPanel();
     Get<engine::ScrollView>("ScrollView")->SetEnabled(false);
+}
+
+/// A shop with few dishes gets a small window.
+void PublicityUI::FitPanel() const
+{
+    constexpr float kAroundDishes = 300;
+    auto* panel = Get<engine::RectTransform>("Panel");
+    const auto* dishes = Get<engine::GridLayout>("Content");
+    if (panel && dishes) panel->SetSize(engine::Axis::Vertical, kAroundDishes + dishes->ContentSize().y);
 }
 
 void PublicityUI::AddDish(const engine::SceneObject& original, int foodId)

@@ -20,6 +20,7 @@ protected:
 
 private:
     void AddDish(const engine::SceneObject& original, int foodId);
+    void FitPanel() const;
     void Choose(int foodId);
 };
 
