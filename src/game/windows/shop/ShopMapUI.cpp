@@ -45,14 +45,19 @@ void ShopMapUI::Awake()
     LoadShopMap();
 }
 
-/// Ends with the window; then nothing of the map is made.
+void ShopMapUI::Dispose()
+{
+    if (load) load->Release();
+    BaseUI::Dispose();
+}
+
 engine::Task<> ShopMapUI::LoadShopMap()
 {
     const std::string path = engine::Format("Prefabs/ShopMap/Map{0}Root", LevelControl::I().CurChapterID());
-    const auto load = resources::UILoads::Get().LoadPrefab(path);
+    load = resources::UILoads::Get().LoadPrefab(path);
     co_await engine::Done(load);
     engine::SceneObject* map = load->Instantiate(true);
-    if (!map) co_return;
+    if (!map) co_return;  // or the window has gone
     map->SetParent(Get("AnimationRoot"));
     ExtensionMethod::Reset(map->transform, 1);
     m_mapRect = map->GetComponent<engine::RectTransform>();

@@ -15,6 +15,7 @@ public:
         type.Name("Game.UI.Shop.ShopMapUI").Base<ui::BaseUI>();
     }
     ShopMapUI();
+    void Dispose() override;
 
 protected:
     void Awake() override;
@@ -26,6 +27,7 @@ private:
     void OnMapDrag(const engine::PointerEvent& event);
     void OnMapDragEnd(const engine::PointerEvent&);
 
+    resources::UILoads::Handle load;
     engine::Ref<engine::RectTransform> m_mapRect;
     float m_upLimit = 0, m_downLimit = 0;  ///< how far it may be moved from its centre
     float m_bounceOffset = 0;              ///< on release

@@ -16,7 +16,7 @@ void ShopCover::Hide(bool on)
     if (covers != (on ? 1 : 0)) return;  // another one hides it still
     ui::UIModule::I().SetActive<HudTipUI>(!on);
     ui::UIModule::I().SetActive<GameUI>(!on);
-    engine::Camera* camera = ElementManager::Get().MainCamera();
+    engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     if (!camera) return;
     if (on) shopLayers = camera->LayerMask();
     camera->SetLayerMask(on ? 0 : shopLayers);
