@@ -73,7 +73,7 @@ TEST_F(WardrobeTest, TheNextShopIsSeenWhateverWindowsHidTheLastOne)
     const auto before = shown();
     Show<DecorationUI>();
     Show<ShopUI>();
-    EXPECT_EQ(shown(), 0u);
+    ASSERT_TRUE(run->RunUntil([&] { return shown() == 0; }));
     LevelControl::I().JumpLevel(2);
     ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && app::IsPictureComplete(); }));
     EXPECT_EQ(shown(), before);

@@ -241,7 +241,7 @@ engine::Task<> Kitchenware::LoadTagIcon()
     if (!icon) co_return;
     const auto load = resources::UILoads::Get().LoadTexture(config.IconRes);
     co_await engine::Done(load);
-    icon->SetSprite(load->GetWhole(glm::vec2(0.5f)));
+    if (icon) icon->SetSprite(load->GetWhole(glm::vec2(0.5f)));
     load->Release();
 }
 
