@@ -99,6 +99,7 @@ void DecorationUI::Dispose()
     diamonds.Dispose();
     composeStage.Dispose();
     for (DecorationItem& slot : equipSlotItems) slot.Dispose();
+    cover.End();
     BaseUI::Dispose();
 }
 

@@ -30,6 +30,7 @@ void ShopUI::Awake()
 void ShopUI::Dispose()
 {
     for (const auto& [outlet, part] : Parts()) part->Dispose();
+    cover.End();
     BaseUI::Dispose();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <utility>
 
 namespace game {
 
@@ -8,8 +9,10 @@ namespace game {
 /// another, and close in any order.
 class ShopCover {
 public:
-    ~ShopCover() { covers -= hides; }
+    ~ShopCover() { End(); }
     void Hide(bool on);
+    /// The window has gone, perhaps with the whole game: there is nothing to show again.
+    void End() { covers -= std::exchange(hides, false); }
 
 private:
     static inline int covers = 0;                  ///< that hide the shop now
