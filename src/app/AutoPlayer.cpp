@@ -114,9 +114,8 @@ std::optional<AutoPlayer::Touch> AutoPlayer::OnRating()
 /// Buys what is sold there for gold, as long as it lasts.
 std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
 {
-    const auto& standing = game::GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : ui::UIModule::I().UIList()) {
-        if (std::count(standing.begin(), standing.end(), name) > 0 || !window->gameObject) continue;
+        if (game::GameDefine::StaysOpen(name) || !window->gameObject) continue;
         for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClaim", "BtnClose"})
             for (const engine::Button* button : window->gameObject->GetComponentsBelow<engine::Button>())
                 if (button->GetObject().Name() == wanted && button->Interactable())

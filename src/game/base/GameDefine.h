@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <span>
 #include <string>
@@ -76,6 +77,11 @@ struct GameDefine {
     static constexpr std::array<std::string_view, 9> UIDontClosedWhiteList{
         "HudTipUI",     "CommonTipUI", "GameUI",          "FlyPropUI", "OperationUI", "TransitionChapterUI",
         "TransitionUI", "LoadingUI",   "RemoveISADPackUI"};
+    static bool StaysOpen(std::string_view window)
+    {
+        return std::find(UIDontClosedWhiteList.begin(), UIDontClosedWhiteList.end(), window) !=
+               UIDontClosedWhiteList.end();
+    }
 
     // Icons inside texts.
     static std::string GoldIcon(bool inActivity);             ///< each purse has its own

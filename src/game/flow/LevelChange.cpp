@@ -2,7 +2,6 @@
 
 #include <malloc.h>
 
-#include <algorithm>
 
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
@@ -215,9 +214,8 @@ void LevelChange::CloseWindows() const
 {
     ui::UIModule& windows = ui::UIModule::I();
     std::vector<std::string> closing;
-    const auto& keep = GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : windows.UIList())
-        if (std::find(keep.begin(), keep.end(), name) == keep.end()) closing.push_back(name);
+        if (!GameDefine::StaysOpen(name)) closing.push_back(name);
     for (const std::string& name : closing) windows.CloseForName(name);
     if (auto* operation = windows.GetUI<OperationUI>()) operation->HideAllInfoItem();
     if (auto* flights = windows.GetUI<FlyPropUI>()) flights->Clear();

@@ -1,6 +1,5 @@
 #include "game/player/InsertControl.h"
 
-#include <algorithm>
 
 #include "core/log/CLog.h"
 #include "engine/tasks/Wait.h"
@@ -16,9 +15,8 @@ namespace {
 /// The first steps make room for the rating window, others want an answer first.
 bool IsAnotherWindowOpen()
 {
-    const auto& standing = GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : ui::UIModule::I().UIList())
-        if (name != "GuideUI" && std::find(standing.begin(), standing.end(), name) == standing.end()) return true;
+        if (name != "GuideUI" && !GameDefine::StaysOpen(name)) return true;
     return false;
 }
 

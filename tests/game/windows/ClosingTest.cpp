@@ -28,10 +28,9 @@ TEST_F(ShopStage, EachWindowCanBeClosedAtAnyMoment)
     Open();
     LevelControl::I().JumpLevel(2);
     ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && app::IsPictureComplete(); }));
-    const auto& standing = GameDefine::UIDontClosedWhiteList;
     const BoxDetailData box{.iconResPath = "Shop/BoxNormal"};
     for (const engine::Type* window : ui::UIModule::WindowTypes().All()) {
-        if (std::ranges::count(standing, window->Name()) > 0) continue;
+        if (GameDefine::StaysOpen(window->Name())) continue;
         SCOPED_TRACE(window->Name());
         for (const int frames : {0, 1, 2, 20, 21}) {
             PiggyBankControl::I().GMPiggyBankFull();

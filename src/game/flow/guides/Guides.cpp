@@ -60,11 +60,9 @@ const engine::RectTransform* LevelButton()
 bool IsBehindAnotherWindow(const engine::RectTransform& target)
 {
     if (sdk::EvaluateUI::IsOpen()) return true;
-    const auto& standing = GameDefine::UIDontClosedWhiteList;
     for (const auto& [name, window] : ui::UIModule::I().UIList()) {
         if (name == "GuideUI" || !window->gameObject) continue;
-        const bool stands = std::find(standing.begin(), standing.end(), name) != standing.end();
-        if (!stands && !target.GetObject().IsBelow(*window->gameObject)) return true;
+        if (!GameDefine::StaysOpen(name) && !target.GetObject().IsBelow(*window->gameObject)) return true;
     }
     return false;
 }
