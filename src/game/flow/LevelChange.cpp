@@ -2,7 +2,6 @@
 
 #include <malloc.h>
 
-
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/assets/Assets.h"

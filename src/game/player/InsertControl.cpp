@@ -1,6 +1,5 @@
 #include "game/player/InsertControl.h"
 
-
 #include "core/log/CLog.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
