@@ -17,6 +17,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "resources/bundles/ResourcesModule.h"
+#include "sdk/prompts/EvaluateUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -109,9 +110,10 @@ std::vector<double> MeasureMemory(const app::Player& who)
     const double atStart = ResidentMegabytes();
     for (int change = 0; change < 50; ++change) {
         if (change == 49) run.RunFor(70);  // what nobody needs is closed after a minute, and given back by a change
-        const int level = (change + 5) % 9 + 1;  // back in the first one at last
+        const int level = 9 - (change + 4) % 9;  // at last from the second shop to the first, without a journey
         LevelControl::I().JumpLevel(level);
         run.RunFor(10);
+        sdk::EvaluateUI::Forget();  // it was answered
         if (LevelControl::I().CurLevelId() != level) return {};
     }
     return {atStart, ResidentMegabytes()};

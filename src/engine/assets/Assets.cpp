@@ -193,6 +193,7 @@ std::shared_ptr<Load> Assets::ReleaseUnused()
         void Finish() override
         {
             for (const auto& bundle : Assets::Get().Bundles()) bundle->ReleaseUnused();
+            if (const auto& builtIn = Assets::Get().builtIn) builtIn->ReleaseUnused();
         }
     };
     return Begin(std::make_shared<Release>());
