@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr float kPaceOfFriends = 0.5f;  // one of them serves about a third more guests
+constexpr float kPaceOfFriends = 0.4f;  // one of them serves about a third more guests
 
 }  // namespace
 
