@@ -110,7 +110,7 @@ std::vector<double> MeasureMemory(const app::Player& who)
     const double atStart = ResidentMegabytes();
     for (int change = 0; change < 50; ++change) {
         if (change == 49) run.RunFor(70);  // what nobody needs is closed after a minute, and given back by a change
-        const int level = 9 - (change + 4) % 9;  // at last from the second shop to the first, without a journey
+        const int level = (change + 5) % 9 + 1;  // the last one is the journey home, from the ninth shop to the first
         LevelControl::I().JumpLevel(level);
         run.RunFor(10);
         sdk::EvaluateUI::Forget();  // it was answered
