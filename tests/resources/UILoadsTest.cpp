@@ -36,6 +36,7 @@ TEST_F(UILoadsTest, WhatOneReleasesStaysForTheOthers)
     early->Release();  // before it is there
     const auto first = Await(loads.LoadPrefab("Prefabs/Role/Cat")),
                second = Await(loads.LoadPrefab("Prefabs/Role/Cat"));
+    EXPECT_FALSE(first->Failed()) << "the same load had brought it for somebody who had gone";
     first->Release();
     first->Release();
     EXPECT_EQ(first->Instantiate(), nullptr);

@@ -19,7 +19,6 @@ void LetGo(const std::shared_ptr<ResourcesInfo>& info)
 
 LoadHandle::Result Take(const std::shared_ptr<ResourcesInfo>& info)
 {
-    ++info->users;
     return {info->mainObject(), info->MyAssetBundle(), [info] { LetGo(info); }};
 }
 

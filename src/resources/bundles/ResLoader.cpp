@@ -6,11 +6,13 @@
 
 namespace resources {
 
-/// One that throws costs the others nothing.
+/// One that throws costs the others nothing, nor does one that lets go at once: all count before the first is told.
 void ResLoader::Answer()
 {
     const auto info = Info();
-    for (const LoadAssetCompleteHandler& complete : std::exchange(m_OnComplete, {})) {
+    const auto waiting = std::exchange(m_OnComplete, {});
+    if (info) info->users += static_cast<int>(waiting.size());
+    for (const LoadAssetCompleteHandler& complete : waiting) {
         try {
             complete(info);
         } catch (...) {

@@ -65,7 +65,7 @@ public:
 
     OnUnloadedHandler onUnloaded;
     const std::string bundleName;  ///< lower-case
-    int users = 0;                 ///< loads of the game that have brought it and weren't released yet
+    int users = 0;                 ///< requests that it has answered and that weren't released yet
 
 private:
     engine::SceneObject* Copy(const engine::SceneObject::Place& place);
