@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/base/FrameworkException.h"
+#include "resources/bundles/ResourcesInfo.h"
 
 namespace resources {
 namespace {
@@ -127,9 +128,7 @@ LoadHelper::TextureTask LoadHelper::LoadTexture2DForAtlas(std::string uiAtlas, s
     if (!atlas) co_return nullptr;
     const auto sprite = atlas->GetSprite(spriteName);
     if (!sprite) throw FrameworkException("there is no sprite " + spriteName + " in the atlas " + uiAtlas);
-    const engine::PixelRect place = sprite->Place();
-    const auto texture = engine::MakeAsset<Texture>(spriteName, place.width, place.height);
-    texture->Write({0, 0, place.width, place.height}, sprite->GetTexture()->Read(place));
+    const std::shared_ptr<Texture> texture = CutOut(*sprite);
     Module().AddGetTexture2D(spriteName, texture);
     co_return texture;
 }

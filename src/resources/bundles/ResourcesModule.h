@@ -66,7 +66,6 @@ private:
     void StartNewLoaders();
     void ProcessQueue();
     engine::Task<> Load(std::shared_ptr<ResLoader> loader);
-    void Release(ResourcesInfo& info);
 
     Loaders m_NewLoaders;      ///< since the last frame
     Loaders m_WaitingLoaders;  ///< in line

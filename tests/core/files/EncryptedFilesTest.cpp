@@ -2,7 +2,6 @@
 
 #include "core/SaveFolder.h"
 #include "core/files/MD5Utils.h"
-#include "core/files/VorqEncryption.h"
 #include "core/files/XXTEAHelper.h"
 #include "engine/QuietLog.h"
 #include "engine/base/Files.h"
@@ -76,12 +75,6 @@ TEST_F(EncryptedFilesTest, BundlesGetAHeaderAndConfigurationIsHiddenWhole)
     ASSERT_TRUE(Files::Write(path, content));
     ASSERT_TRUE(EncryptFileHelper::EncryptBuildFile("data/config", path));
     EXPECT_EQ(EncryptFileHelper::DecryptBytes(*Files::Read(path)), content);
-
-    ASSERT_TRUE(Files::Write(path, content));
-    EXPECT_EQ(VorqEncryption::Encrypt("ui_shop", path).bytes, std::string(7, '\0') + content);
-    const auto [method, bytes] = VorqEncryption::Encrypt("my_data_config", path);
-    EXPECT_EQ(method, BundleLoadMethod::FromMemory);
-    EXPECT_EQ(EncryptFileHelper::DecryptToString(bytes), content);
 }
 
 TEST_F(EncryptedFilesTest, MissingTextsAreEmptyAndOthersThrow)
