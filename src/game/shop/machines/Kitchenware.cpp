@@ -1,5 +1,4 @@
 #include "game/shop/machines/Kitchenware.h"
-#include "game/progression/guides/GuideControl.h"
 
 #include <algorithm>
 
@@ -17,6 +16,7 @@
 #include "game/player/ReportControl.h"
 #include "game/progression/activities/TaskControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
+#include "game/progression/guides/GuideControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/KitchenwareControl.h"
