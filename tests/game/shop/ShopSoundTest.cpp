@@ -3,6 +3,7 @@
 #include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/roles/StaffControl.h"
 #include "media/audio/AudioManager.h"
 
 namespace game {
@@ -66,6 +67,9 @@ TEST_F(ShopSoundTest, StaffDozesUntilThereIsWorkAndThePotSteamsWhileItServes)
     GameRun& game = Open();
     EXPECT_TRUE(game.RunUntil([&] { return dozing() == 2; }, 5)) << "the cook and the waiter";
     EXPECT_TRUE(game.RunUntil([&] { return dozing() == 0; }, 30)) << "guests want to order";
+    const Waiter& waiter = *WaiterControl::I().Waiters().front();
+    EXPECT_TRUE(game.RunUntil([&] { return waiter.roleState == RoleState::Idle; }));
+    EXPECT_FALSE(waiter.ModelObject()->Find("SleepEffectParent")->ActiveSelf()) << "right after its work";
     LevelUp(101);
     game.RunFor(0.5);
     const int atRest = steaming();  // a pot on its stove always steams a little
