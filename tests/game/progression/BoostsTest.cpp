@@ -109,24 +109,36 @@ TEST_F(ShopStage, APromotionIsFollowedByARestAndGoesOnAfterARestart)
     EXPECT_EQ(ShopPublicityControl::I().TryGetPublicityFoodID(), std::nullopt);
 }
 
-TEST_F(ShopStage, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
+constexpr int kOrders = 1000;
+
+/// How often each machine is asked for.
+std::map<int, int> TakeOrders(OrderType only = OrderType::None)
 {
-    constexpr int kOrders = 1000;
-    Open();
-    PlayerDataControl::I().AddGold("1000000");
-    for (const int machine : {101, 102, 103}) LevelUp(machine);
-    ASSERT_TRUE(run->RunUntil([] { return !Guests().empty(); }));
-    ShopPublicityControl::I().StartPublicity(103);
     std::map<int, int> ordered;
     for (int i = 0; i < kOrders; ++i) {
         OrderProcess& guest = OrderProcessControl::I().ProduceOrderProcess();
-        guest.Bind({nullptr}, *Guests().front(), false);  // nowhere to show it
+        guest.Bind({nullptr}, *CustomerControl::I().Customers().front(), false);  // nowhere to show it
+        guest.orderType = only;
         OrderControl::I().ProduceOrder(&guest);
         ++ordered[guest.Order()->KitchenwareID];
         OrderProcessControl::I().Drop(guest);
     }
+    return ordered;
+}
+
+TEST_F(ShopStage, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
+{
+    Open([] { ConfigMgr::Instance().dicKitchenware[103].OrderType = static_cast<int>(OrderType::SelfService); });
+    PlayerDataControl::I().AddGold("1000000");
+    for (const int machine : {101, 102, 103}) LevelUp(machine);
+    ASSERT_TRUE(run->RunUntil([] { return !Guests().empty(); }));
+    ShopPublicityControl::I().StartPublicity(103);
+    auto ordered = TakeOrders();
     EXPECT_NEAR(ordered[103], kOrders / 2, kOrders / 20);
     EXPECT_NEAR(ordered[101], kOrders / 4, kOrders / 20);
+    ordered = TakeOrders(OrderType::ServiceOrder);
+    EXPECT_EQ(ordered[103], 0) << "for those who can't help themselves";
+    EXPECT_NEAR(ordered[101], kOrders / 2, kOrders / 20);
 }
 
 }  // namespace

@@ -27,10 +27,13 @@ int OrderControl::ChooseMachine(OrderType only)
         std::erase_if(open, [&](int machine) { return kitchen.GetKitchenwareOrderType(machine) != only; });
     if (open.empty()) return kitchen.DefaultKitchenwareID;
     const auto promoted = ShopPublicityControl::I().TryGetPublicityFoodID();
+    const bool isOffered = promoted && std::find(open.begin(), open.end(), *promoted) != open.end();
     const auto& settings = ConfigMgr::Instance().settingConfig;
-    const float extra = promoted && settings ? std::max(settings->PublicityFoodRate - 1, 0.0f) : 0;
-    const float drawn = engine::Random::Shared().Range(0.0f, static_cast<float>(open.size()) + extra);
-    return drawn < static_cast<float>(open.size()) ? open[static_cast<std::size_t>(drawn)] : promoted.value_or(open[0]);
+    const float extra = isOffered && settings ? std::max(settings->PublicityFoodRate - 1, 0.0f) : 0;
+    const auto drawn =
+        static_cast<std::size_t>(engine::Random::Shared().Range(0.0f, static_cast<float>(open.size()) + extra));
+    if (drawn < open.size()) return open[drawn];
+    return isOffered ? *promoted : open.back();
 }
 
 void OrderControl::ProduceOrder(OrderProcess* process)
