@@ -86,6 +86,8 @@ TEST_F(ShopStage, FullMachinesAndThePriceLetTheShopExpand)
         while (!machine->IsFullLevel()) LevelUp(id);
     }
     EXPECT_TRUE(ShopExpansion::I().IsCanShopExpand());
+    ++PlayerDataControl::I().GetKitchenwareDataByID(101)->level;
+    EXPECT_TRUE(ShopExpansion::I().IsCanShopExpand()) << "saved when the shop had more levels";
     PlayerDataControl::I().ReduceGold(PlayerDataControl::I().Gold());
     EXPECT_FALSE(ShopExpansion::I().IsCanShopExpand());
 }

@@ -114,7 +114,7 @@ TableChair* KitchenwareControl::GetAvailableDirtyTableChair() const
 bool KitchenwareControl::IsAllKitchenFullLevel() const
 {
     return std::all_of(machines.begin(), machines.end(),
-                       [&](const auto& each) { return each.second && each.second->Level() == ExpandLevel; });
+                       [](const auto& each) { return each.second && each.second->IsFullLevel(); });
 }
 
 int KitchenwareControl::GetStarLevelByKitchenLevel(int id, int level) const
