@@ -39,7 +39,8 @@ void ShopExpansion::OnGoldChange(const engine::BigInteger&)
 
 bool ShopExpansion::IsCanShopExpand() const
 {
-    return ConfigMgr::Instance().dicLevel.Find(LevelControl::I().CurLevelId() + 1) &&
+    const LevelControl& levels = LevelControl::I();
+    return !levels.IsInActivity() && !levels.IsLastLevel() &&
            PlayerDataControl::I().CheckGoldEnoughState(expandPrice) && KitchenwareControl::I().IsAllKitchenFullLevel();
 }
 

@@ -39,7 +39,6 @@ public:
 
     /// For everything that ends when this shop is left.
     engine::CancelToken Token() const { return source.Token(); }
-    bool IsGameCleaning() const { return source.Cancelled(); }
 
     std::string_view GameSceneClickTag() const override { return GameTags::Kitchenware; }
     void OnClickCallback(engine::SceneObject& clicked) override;
