@@ -3,10 +3,22 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/Image.h"
 #include "ui/view/UIPath.h"
 #include "ui/windows/UIModule.h"
 
 namespace ui {
+namespace {
+
+/// What fades away takes no more taps, and lets none through.
+void Shield(engine::SceneObject& view)
+{
+    engine::SceneObject& shield = engine::SceneObject::Create("Shield", &view);
+    shield.AddComponent<engine::RectTransform>().Fill();
+    shield.AddComponent<engine::Image>().SetAlpha(0);
+}
+
+}  // namespace
 
 std::span<const engine::EnumEntry> EnumNames(EUINode)
 {
@@ -94,7 +106,10 @@ engine::Task<> BaseUI::StartClose()
     closing = true;
     if (opening) opening->Stop();
     Guard([&] { CloseBefore(); });
-    if (gameObject) co_await Play(CloseAnim, &BaseUI::CloseAnimCustomize);
+    if (gameObject && CloseAnim != EUIAnim::None) {
+        Shield(*gameObject);
+        co_await Play(CloseAnim, &BaseUI::CloseAnimCustomize);
+    }
     isDisposed = true;
     co_await engine::EndOfFrame();
     Guard([&] { SetVisible(false); });

@@ -1,6 +1,7 @@
 #include "ui/UIStage.h"
 
 #include "core/messages/MsgDispatcher.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/view/ExtensionMethods.h"
 
 namespace ui {
@@ -190,6 +191,30 @@ TEST_F(WindowTest, AHookThatThrowsDoesNotKeepItOpen)
     EXPECT_FALSE(view);
     EXPECT_EQ(log.TakeErrors().size(), 2u);
     EXPECT_EQ(story.back(), "CloseUI");
+}
+
+TEST_F(WindowTest, ThatFadesAwayKeepsTheTapsToItself)
+{
+    int taps = 0;
+    const auto addButton = [&](engine::SceneObject& parent) {
+        engine::RectTransform& place = AddRect(parent, "Button");
+        place.SetSize({400, 400});
+        place.GetObject().AddComponent<engine::Image>();
+        UIExtension::AddClick(&place.GetObject().AddComponent<engine::Button>(), [&taps] { ++taps; });
+    };
+    constexpr glm::vec2 kMiddle{540, 960};
+    windows.Show<Tip>();
+    RunFor(1);
+    addButton(windows._GetUINode("UIMain"));
+    addButton(*windows.GetUI<Tip>()->gameObject);
+    Click(kMiddle);
+    EXPECT_EQ(taps, 1);
+    windows.Close<Tip>();
+    Click(kMiddle);
+    EXPECT_EQ(taps, 1);
+    RunFor(1);
+    Click(kMiddle);
+    EXPECT_EQ(taps, 2) << "what lies behind can be reached again";
 }
 
 TEST_F(WindowTest, OpensByName)
