@@ -1,11 +1,13 @@
 #include "game/base/FlyPropData.h"
 #include "game/player/LevelControl.h"
+#include "game/shop/ShopExpansion.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/windows/shop/ShopExpandUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -252,6 +254,20 @@ TEST_F(HudTest, OnlyNormalShopsExpand)
     EXPECT_TRUE(game.RunUntil([&] { return !isShown(); }));
     core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1);
     EXPECT_TRUE(game.RunUntil(isShown));
+}
+
+TEST_F(HudTest, TheNextShopsButtonWakesWithTheGoldForIt)
+{
+    Open();
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.AddGold("1" + std::string(40, '0'));
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+        while (!machine->IsFullLevel()) LevelUp(id);
+    player.ReduceGold(player.Gold());
+    const auto& button = *Show<ShopExpandUI>().Get<engine::Button>("BtnExpand");
+    EXPECT_FALSE(button.Interactable());
+    player.AddGold(ShopExpansion::I().ExpandPrice());
+    EXPECT_TRUE(button.Interactable());
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
+#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/windows/shop/ShopMapUI.h"
@@ -44,6 +45,7 @@ void ShopExpandUI::Awake()
         next ? engine::Format(TextOf("ShopExpandUI.ExpansionCondition"), level->ExpandLevel, price) : "");
     if (next) ShowReward(*level);
     ShowButton();
+    listeners.Add<&ShopExpandUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
 }
 
 /// Without a shop to show, something is still to come.

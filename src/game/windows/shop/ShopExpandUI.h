@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/MsgDispatcher.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/windows/widgets/MaskedUI.h"
 #include "ui/view/BaseItem.h"
@@ -22,6 +23,7 @@ private:
     void ShowShop(const char* item, const LevelConfig* level) const;
     void ShowReward(const LevelConfig& level) const;
     void ShowButton() const;
+    void OnShopExpandAble(core::MessageArgs) { ShowButton(); }
     void Expand();
 };
 
