@@ -1,6 +1,7 @@
 #include "game/player/EverySecond.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
@@ -50,8 +51,9 @@ void EverySecond::OnGamePause(core::MessageArgs arguments)
     }
     const std::int64_t start = std::exchange(pauseStartTime, 0);
     if (start == 0) return;
-    // A clock that was set back meanwhile makes no time.
-    const int elapsed = static_cast<int>(std::max<std::int64_t>(TimeUtil::GetTimeTicks() - start, 0));
+    // The clock may have been set meanwhile: back makes no time, a century ahead no more than the number holds.
+    constexpr std::int64_t kLongest = std::numeric_limits<int>::max();
+    const int elapsed = static_cast<int>(std::clamp<std::int64_t>(TimeUtil::GetTimeTicks() - start, 0, kLongest));
     core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
     core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
 }

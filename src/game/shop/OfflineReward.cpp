@@ -1,6 +1,7 @@
 #include "game/shop/OfflineReward.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
@@ -61,10 +62,13 @@ void OfflineReward::OnGamePauseTick(core::MessageArgs arguments)
 void OfflineReward::CountSeconds(bool normalShop, bool activity, int seconds)
 {
     PlayerDataControl& player = PlayerDataControl::I();
+    const auto longer = [seconds](int time) {
+        return time + std::min(seconds, std::numeric_limits<int>::max() - time);
+    };
     if (normalShop && GuideControl::I().BaseGuideCompleted() && player.IsUnlockKitchenware())
-        player.SetGameOfflineTime(player.GameOfflineTime() + seconds);
+        player.SetGameOfflineTime(longer(player.GameOfflineTime()));
     if (activity && player.IsUnlockActivityKitchenware())
-        player.SetActivityGameOfflineTime(player.ActivityGameOfflineTime() + seconds);
+        player.SetActivityGameOfflineTime(longer(player.ActivityGameOfflineTime()));
 }
 
 // --- what it is worth ------------------------------------------------------------------------------------------

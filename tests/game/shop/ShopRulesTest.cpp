@@ -107,7 +107,15 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     pause(true);
     engine::Clock::Get().Advance(0, engine::Clock::UtcMilliseconds() - 3'600'000);  // the clock is set back
     pause(false);
-    EXPECT_THAT(pauses, ElementsAre(75, 0));
+    LevelUp(101);  // from now on time away is worth something
+    for (int century = 0; century < 2; ++century) {
+        pause(true);
+        engine::Clock::Get().Advance(0, engine::Clock::UtcMilliseconds() + 3'155'760'000'000);
+        pause(false);
+    }
+    constexpr int kLongest = std::numeric_limits<int>::max();
+    EXPECT_THAT(pauses, ElementsAre(75, 0, kLongest, kLongest));
+    EXPECT_EQ(PlayerDataControl::I().GameOfflineTime(), kLongest);
     EverySecond::I().UnRegisterEverySecondEvent(count, resume);
 }
 
