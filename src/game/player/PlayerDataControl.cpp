@@ -58,21 +58,17 @@ void PlayerDataControl::OnInit()
     if (data->GameExitTicks != 0) CountOfflineTime();
 }
 
-/// Time away adds up over several runs until its reward is claimed. A clock that was set back takes none of it.
+/// Time away adds up over several runs until its reward is claimed. A clock that was set back takes none of it, and a
+/// shop without an open machine earns nothing meanwhile.
 void PlayerDataControl::CountOfflineTime()
 {
     const std::int64_t away = std::max<std::int64_t>(TimeUtil::GetTimeTicks() - data->GameExitTicks, 0);
     const auto add = [&](int& seconds) {
         seconds = static_cast<int>(std::min<std::int64_t>(seconds + away, std::numeric_limits<int>::max()));
     };
-    add(data->GameOfflineTime);
+    if (IsUnlockKitchenware()) add(data->GameOfflineTime);
     core::CLog::LogByColor(kRed, engine::Format("游戏离线时长--{0}", data->GameOfflineTime));
-
-    const auto& machines = data->kitchenwareDatas;
-    const bool playedActivity = std::any_of(machines.begin(), machines.end(), [](const KitchenwareData& machine) {
-        return machine.id > GameDefine::KitchenActivityIDLine && machine.level > 0;
-    });
-    if (!playedActivity) return;
+    if (!IsUnlockActivityKitchenware()) return;
     add(data->activityData.ActivityGameOfflineTime);
     core::CLog::LogByColor(kRed, engine::Format("活动离线时长--{0}", data->activityData.ActivityGameOfflineTime));
 }

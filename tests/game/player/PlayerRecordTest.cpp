@@ -37,6 +37,24 @@ TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
     EXPECT_THAT(player.ShopFacilitySaveDatas(), testing::ElementsAre(1010001));
 }
 
+TEST_F(PlayerRecordTest, OnlyShopsWithAnOpenMachineEarnWhileTheGameIsClosed)
+{
+    std::int64_t now = 1'750'000'000'000;
+    const auto hoursAway = [&] {
+        End();
+        saves.player.Frame({.utcMilliseconds = now += 3'600'000, .draws = false});
+        Begin();
+        const PlayerDataControl& player = PlayerDataControl::I();
+        return std::pair(player.GameOfflineTime() / 3600, player.ActivityGameOfflineTime() / 3600);
+    };
+    PlayerDataControl::I().AddNewKitchenwareData({101, 0, 0});
+    EXPECT_EQ(hoursAway(), std::pair(0, 0));
+    PlayerDataControl::I().GetKitchenwareDataByID(101)->level = 1;
+    EXPECT_EQ(hoursAway(), std::pair(1, 0));
+    PlayerDataControl::I().AddNewKitchenwareData({100101, 1, 1});
+    EXPECT_EQ(hoursAway(), std::pair(2, 1));
+}
+
 TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
 {
     PlayerDataControl& player = PlayerDataControl::I();
