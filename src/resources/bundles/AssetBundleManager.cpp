@@ -153,8 +153,10 @@ void AssetBundleManager::DropDemands(const std::set<std::string>& kept)
 /// They stay the same until everything is unloaded, so that what was taken is what is given back.
 const std::vector<std::string>& AssetBundleManager::Dependencies(const std::string& bundle)
 {
+    static const std::vector<std::string> unknown;
+    if (!AssetBundleManifestObject) return unknown;
     const auto [entry, isNew] = m_DependencyCache.try_emplace(bundle);
-    if (isNew && AssetBundleManifestObject)
+    if (isNew)
         for (const std::string& dependency : AssetBundleManifestObject->AllDependencies(bundle))
             entry->second.push_back(RemapVariantName(dependency));
     return entry->second;

@@ -68,6 +68,14 @@ TEST_F(AssetBundleManagerTest, ABundleBringsItsDependenciesAndGivesThemBackAMinu
     EXPECT_EQ(stage.folder->asked[kMap], 2);
 }
 
+TEST_F(AssetBundleManagerTest, ALookBeforeTheManifestIsThereCostsNoDependencies)
+{
+    EXPECT_EQ(References(kMap), -1);
+    stage.Start();
+    EXPECT_EQ(Load(kMap), "");
+    EXPECT_EQ(References(kAtlas), 1);
+}
+
 TEST_F(AssetBundleManagerTest, RequestsThatMeetOnTheWayCountRightly)
 {
     stage.Start();
