@@ -26,11 +26,6 @@ bool Scenes::Load(std::string_view name, SceneMode mode)
     return scene != nullptr;
 }
 
-std::shared_ptr<SceneLoad> Scenes::LoadAsync(std::string name, SceneMode mode)
-{
-    return Assets::Get().Begin(std::make_shared<SceneLoad>(nullptr, std::move(name), mode));
-}
-
 std::shared_ptr<SceneLoad> Scenes::LoadAsync(Bundle& bundle, std::string name, SceneMode mode)
 {
     return Assets::Get().Begin(std::make_shared<SceneLoad>(bundle, std::move(name), mode));
@@ -46,7 +41,7 @@ void Scenes::Open(const SceneTemplate& scene, SceneMode mode)
 bool SceneLoad::IsReady(bool)
 {
     if (!scene && !failed) {
-        scene = bundle ? bundle->LoadAsset<SceneTemplate>(name) : FindScene(name);
+        scene = bundle ? bundle->LoadAsset<SceneTemplate>(name) : nullptr;
         failed = !scene;
     }
     return activation || failed;
@@ -54,10 +49,7 @@ bool SceneLoad::IsReady(bool)
 
 void SceneLoad::Finish()
 {
-    if (scene)
-        Scenes::Get().Open(*std::exchange(scene, nullptr), mode);
-    else
-        Log::Error("no open bundle has the scene {}", name);
+    if (scene) Scenes::Get().Open(*std::exchange(scene, nullptr), mode);
 }
 
 }  // namespace engine

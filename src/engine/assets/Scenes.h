@@ -16,7 +16,8 @@ enum class SceneMode {
     Beside,   ///< adds to what is there
 };
 
-/// A scene on its way. It is done once its objects stand and their first hooks have run.
+/// A scene on its way. It is done once its objects stand and their first hooks have run. Without its bundle it never
+/// appears, and has failed.
 class SceneLoad : public Load {
 public:
     SceneLoad(Ref<Bundle> bundle, std::string name, SceneMode mode) : bundle(bundle), name(std::move(name)), mode(mode)
@@ -46,7 +47,6 @@ public:
     /// From whichever open bundle has it, or else the built-in one, at once; false, with a line in the log, if none
     /// does.
     bool Load(std::string_view name, SceneMode mode = SceneMode::Replace);
-    std::shared_ptr<SceneLoad> LoadAsync(std::string name, SceneMode mode = SceneMode::Replace);
     std::shared_ptr<SceneLoad> LoadAsync(Bundle& bundle, std::string name, SceneMode mode = SceneMode::Replace);
 
     /// The name of the last scene that replaced the others.

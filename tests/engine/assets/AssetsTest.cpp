@@ -279,10 +279,10 @@ TEST_F(AssetsTest, ASpriteAsksForItsAtlasAndShowsOnceThatIsThere)
 
 TEST_F(AssetsTest, ASceneReplacesAllThatIsNotKept)
 {
-    Open("scene/garden", {{"Scene/Garden.zentra", ".zentra", Room(R"({"next": "Lamp1"})", 2)}});
+    Bundle& bundle = Open("scene/garden", {{"Scene/Garden.zentra", ".zentra", Room(R"({"next": "Lamp1"})", 2)}});
     SceneObject::Create("old");
     World::Get().KeepAcrossScenes(SceneObject::Create("kept"));
-    const auto load = Scenes::Get().LoadAsync("Garden");
+    const auto load = Scenes::Get().LoadAsync(bundle, "Garden");
     load->SetActivation(false);
     Frame();
     Frame();
@@ -300,6 +300,19 @@ TEST_F(AssetsTest, ASceneReplacesAllThatIsNotKept)
     EXPECT_FALSE(Scenes::Get().Load("Cellar"));
     EXPECT_TRUE(Scenes::Get().Load("Garden", SceneMode::Beside));
     EXPECT_EQ(World::Get().Roots().size(), 5u);
+}
+
+TEST_F(AssetsTest, ASceneGoesWithItsBundleEvenIfAnotherHasOneOfItsName)
+{
+    const std::string room = Room("{}", 1);
+    Bundle& left = Open("game", {{"Scene/Garden.zentra", ".zentra", room}});
+    const auto load = Scenes::Get().LoadAsync(left, "Garden");
+    left.Unload(Bundle::Objects::Unload);
+    SceneObject::Create("next");
+    Open("nextgame", {{"Scene/Garden.zentra", ".zentra", room}});
+    Frame();
+    EXPECT_TRUE(load->Failed());
+    EXPECT_TRUE(World::Get().FindByName("next"));
 }
 
 }  // namespace
