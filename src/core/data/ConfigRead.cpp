@@ -1,7 +1,7 @@
 #include "core/data/ConfigRead.h"
 
 #include "core/settings/AppSetting.h"
-#include "engine/base/Text.h"
+#include "engine/base/Split.h"
 #include "engine/tasks/Wait.h"
 
 namespace core {
@@ -42,19 +42,18 @@ std::optional<engine::OrderedMap<std::string, std::string>> ConfigRead::ReadPiec
 {
     const auto text = LoadText(name);
     if (!text) return CLog::Error("配置文件不存在" + name), std::nullopt;
-    engine::OrderedMap<std::string, std::string> pieces;
-    std::string_view rest = *text;
-    for (auto end = rest.find('^'); end != std::string_view::npos; end = rest.find('^')) {
-        const std::string piece(rest.substr(0, end));
-        rest.remove_prefix(end + 1);
+    auto pieces = engine::Split(*text, '^');
+    pieces.pop_back();  // one stands behind each
+    engine::OrderedMap<std::string, std::string> rows;
+    for (const std::string_view piece : pieces) {
         if (piece.empty()) continue;
         const std::string key(KeyOf(piece));
         if (key.empty())
-            CLog::Error("配置文件" + name + " 中数据[" + piece + "]不合法");
-        else if (!pieces.Add(key, piece))
+            CLog::Error(fmt::format("配置文件{} 中数据[{}]不合法", name, piece));
+        else if (!rows.Add(key, std::string(piece)))
             CLog::Error(engine::Format("表[{0}]中有相同键({1})", name, key));
     }
-    return pieces;
+    return rows;
 }
 
 engine::Task<> ConfigRead::waitLoadComplate()

@@ -5,6 +5,7 @@
 #include "core/settings/AppSetting.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Paths.h"
+#include "engine/base/Split.h"
 #include "engine/base/Text.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
@@ -44,12 +45,9 @@ engine::Task<> KeywordEncryption::LoadKeywords()
 /// Lines of "keyword|value"; the first value of a keyword counts.
 void KeywordEncryption::AddLines(std::string_view text)
 {
-    while (!text.empty()) {
-        const std::string_view line = text.substr(0, text.find('\n'));
-        text.remove_prefix(std::min(line.size() + 1, text.size()));
-        const auto bar = line.find('|');
-        if (bar == std::string_view::npos || line.find('|', bar + 1) != std::string_view::npos) continue;
-        Keywords().emplace(line.substr(0, bar), engine::Trim(line.substr(bar + 1)));
+    for (const std::string_view line : engine::Split(text, '\n')) {
+        const auto parts = engine::Split(line, '|');
+        if (parts.size() == 2) Keywords().emplace(parts[0], engine::Trim(parts[1]));
     }
 }
 

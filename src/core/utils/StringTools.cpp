@@ -4,6 +4,7 @@
 
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Regex.h"
+#include "engine/base/Split.h"
 #include "engine/base/Text.h"
 
 namespace core {
@@ -44,15 +45,7 @@ std::vector<std::string> StringTools::Split(std::string_view text, std::string_v
 
 std::vector<std::string> StringTools::SplitStr(std::string_view text, char separator)
 {
-    std::vector<std::string> parts;
-    while (!text.empty()) {
-        const auto end = text.find(separator);
-        parts.emplace_back(text.substr(0, end));
-        if (end == text.npos) return parts;
-        text.remove_prefix(end + 1);
-        if (text.empty()) parts.emplace_back();
-    }
-    return parts;
+    return text.empty() ? std::vector<std::string>() : ToTexts(engine::Split(text, separator));
 }
 
 std::string StringTools::Replace(std::string_view text, std::string_view pattern, std::string_view replacement)

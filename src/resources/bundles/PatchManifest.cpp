@@ -6,20 +6,10 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/FrameworkException.h"
+#include "engine/base/Split.h"
 
 namespace resources {
 namespace {
-
-std::vector<std::string_view> SplitAt(std::string_view text, char divider)
-{
-    std::vector<std::string_view> parts;
-    for (auto end = text.find(divider); end != std::string_view::npos; end = text.find(divider)) {
-        parts.push_back(text.substr(0, end));
-        text.remove_prefix(end + 1);
-    }
-    parts.push_back(text);
-    return parts;
-}
 
 template <class T>
 T ReadNumber(const BundleListLine& line, std::size_t field)
@@ -38,8 +28,8 @@ T ReadNumber(const BundleListLine& line, std::size_t field)
 std::vector<BundleListLine> BundleListLine::Split(std::string_view list)
 {
     std::vector<BundleListLine> lines;
-    for (const std::string_view line : SplitAt(list, '\n'))
-        lines.push_back({static_cast<int>(lines.size()) + 1, SplitAt(line, '|')});
+    for (const std::string_view line : engine::Split(list, '\n'))
+        lines.push_back({static_cast<int>(lines.size()) + 1, engine::Split(line, '|')});
     return lines;
 }
 
