@@ -100,6 +100,15 @@ TEST_F(ActivityTest, TheCalendarGoesOnWhileTheGameIsClosedAsIfItHadStayedOpen)
     }
 }
 
+TEST_F(ActivityTest, AClockThatWasSetBackMakesNoActivityLonger)
+{
+    Start();
+    Play(10);
+    const std::string today = Today();
+    StayAway(-100'000);
+    EXPECT_EQ(Today(), today);
+}
+
 TEST_F(ActivityTest, EachActivityBeginsWithNothingOfTheOneBefore)
 {
     PlayerDataControl& player = PlayerDataControl::I();

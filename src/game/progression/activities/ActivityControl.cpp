@@ -93,11 +93,12 @@ int ActivityControl::LengthOf(const Phase& phase)
     return std::max(phase.state == ActivityState::Prepare ? activity->ActivityPrepareTime : activity->ActivityTime, 1);
 }
 
-/// As if the game had stayed open.
+/// As if the game had stayed open. A clock that was set back makes no activity longer.
 void ActivityControl::Resume()
 {
     const PlayerDataControl& player = PlayerDataControl::I();
-    const std::int64_t now = TimeUtil::GetTimeTicks(), offline = now - player.GameExitTicks();
+    const std::int64_t now = TimeUtil::GetTimeTicks();
+    const std::int64_t offline = std::max<std::int64_t>(now - player.GameExitTicks(), 0);
     std::int64_t remain = player.ActivityRemain(), start = player.ActivityTick();
     CLog::Log(Format("Activity==向前追赶{0}", offline));
     CLog::Log(Format("Activity== nowTick:{0} localTick:{1} remainSecond:{2} breakTick:{3}", now, start, remain,
