@@ -15,7 +15,8 @@ void CameraAdjust::Describe(engine::TypeBuilder<CameraAdjust>& type)
     type.Field<&CameraAdjust::ManualWidth>("ManualWidth").Field<&CameraAdjust::ManualHeight>("ManualHeight");
 }
 
-/// A wide screen shows less of the map's height. Most of what it loses is street: panels need room above machines.
+/// A wide screen shows less of the map's height. Most of what it loses is street: shops show their sign above, and
+/// panels need room above machines.
 void CameraAdjust::Refresh()
 {
     auto* camera = GetObject().GetComponent<engine::Camera>();
@@ -24,7 +25,7 @@ void CameraAdjust::Refresh()
     const float design = float(ManualWidth) / float(ManualHeight), screen = float(fitted.x) / float(fitted.y);
     const float designed = ElementManager::Get().CameraOrignSize, before = camera->OrthographicSize();
     camera->SetOrthographicSize(1 / (screen / design) * designed);
-    const float rise = (std::min(before, designed) - std::min(camera->OrthographicSize(), designed)) / 2;
+    const float rise = (std::min(before, designed) - std::min(camera->OrthographicSize(), designed)) * 0.6f;
     engine::Transform& place = camera->GetTransform();
     place.SetPosition(place.Position() + place.Up() * rise);
     core::CLog::Log("相机尺寸：" + engine::ToText(camera->OrthographicSize()));

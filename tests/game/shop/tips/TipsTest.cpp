@@ -129,7 +129,7 @@ TEST_F(TipsTest, AWideScreenLosesMoreOfTheStreetThanOfTheKitchen)
     Open();
     engine::Camera& camera = *ElementManager::Get().MainCamera();
     const glm::vec3 designed = camera.GetTransform().Position();
-    const std::pair<glm::ivec2, float> kHeights[] = {{{1440, 1920}, 5.0f / 12}, {{1080, 2400}, 0.5f}};
+    const std::pair<glm::ivec2, float> kHeights[] = {{{1440, 1920}, 0.4f}, {{1080, 2400}, 0.5f}};
     for (const auto& [screen, height] : kHeights) {
         engine::Screen::Get().Resize(screen);
         camera.GetObject().GetComponent<CameraAdjust>()->Refresh();
