@@ -185,21 +185,23 @@ TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
     EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
 }
 
-TEST_F(HudTest, TheMapFollowsTheFingerHoweverLongAFrameIs)
+TEST_F(HudTest, TheMapFollowsTheFingerOnAnyScreenHoweverLongAFrameIs)
 {
     GameRun& game = Open();
     const auto drag = [&](double frame) {
         const engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
         const float before = camera.Position().z;
-        game.Press({540, 900});
-        for (float y = 880; y >= 800; y -= 20) game.MoveTo({540, y}, frame);
+        game.Press({270, 480});
+        for (float y = 460; y >= 380; y -= 20) game.MoveTo({270, y}, frame);
         const float moved = camera.Position().z - before;
-        game.Release({540, 800});
+        game.Release({270, 380});
         return moved;
     };
     const float moved = drag(1.0 / 60);
     EXPECT_NE(moved, 0);
     EXPECT_FLOAT_EQ(drag(1.0 / 15), moved);
+    game.screen /= 2;
+    EXPECT_NEAR(drag(1.0 / 60), 2 * moved, 0.0001);
 }
 
 TEST_F(HudTest, ThePriceOfALockedMachineFollowsThePurse)

@@ -2,13 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/device/Screen.h"
 #include "engine/motion/ObjectTweens.h"
+#include "game/base/GameDefine.h"
 #include "game/progression/guides/GuideControl.h"
 
 namespace game {
 namespace {
 
-constexpr float kSpeed = 0.5f / 60;  ///< for each pixel, however long the frame was
+constexpr float kSpeed = 0.5f / 60;  ///< for each pixel of the design, however long the frame was
 constexpr float kLongestStep = 2;
 constexpr float kSpringBack = 5;
 
@@ -56,7 +58,8 @@ void SceneScroll::OnSceneDrag(const engine::PointerEvent& event)
                 : IsInViewport(sceneDownSides[sceneDownSideIndex]) ? SceneEdge::Down
                                                                    : SceneEdge::None;
     if ((edgeState == SceneEdge::Up && drag < 0) || (edgeState == SceneEdge::Down && drag > 0)) return;
-    const float step = std::clamp(drag * kSpeed, -kLongestStep, kLongestStep);
+    const float designed = drag * GameDefine::DesignResolutionWidth / float(engine::Screen::Width());
+    const float step = std::clamp(designed * kSpeed, -kLongestStep, kLongestStep);
     camera->GetTransform().SetPosition(camera->GetTransform().Position() - glm::vec3(0, 0, step));
 }
 
