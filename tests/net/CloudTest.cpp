@@ -301,6 +301,17 @@ TEST_F(CloudTest, WhoLogsInElsewhereIsLoggedOutHereAndLosesNothing)
     EXPECT_EQ(Shop(), "300 gold, level 3");
 }
 
+TEST_F(CloudTest, OfNewerRecordsAllAreTakenOrNone)
+{
+    Play(100, 1);
+    ASSERT_TRUE(Login("anna"));
+    auto& sync = GameDataVersionMgr::Instance();
+    EXPECT_FALSE(sync.OnPlayerDataReceived({{"Gold", R"({"number":7})", 50}, {"Level", R"({"num)", 50}}));
+    EXPECT_EQ(Shop(), "100 gold, level 1");
+    EXPECT_TRUE(sync.OnPlayerDataReceived({{"Gold", R"({"number":7})", 50}, {"Level", R"({"number":8})", 50}}));
+    EXPECT_EQ(Shop(), "7 gold, level 8");
+}
+
 TEST_F(CloudTest, AServerCantWriteWhereItLikes)
 {
     Play(100, 1);

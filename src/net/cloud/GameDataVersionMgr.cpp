@@ -337,14 +337,16 @@ void GameDataVersionMgr::RequestPlayerData(const Keys& keys) const
 bool GameDataVersionMgr::TakeAsked(const std::vector<PlayerDataItem>& items)
 {
     std::vector<core::UserDataFile> newer;
+    VersionFile numbers = versions;
     for (const PlayerDataItem& item : items) {
-        int* saved = versions.saved.Find(item.dataKey);
+        int* saved = numbers.saved.Find(item.dataKey);
         if (!saved || item.versionNumber <= *saved) continue;
         if (!CanBeRead(item.JsonData)) return false;
         newer.push_back({item.dataKey, item.JsonData, true});
-        *saved = (*versions.agreed)[item.dataKey] = Plausible(item.versionNumber);
+        *saved = (*numbers.agreed)[item.dataKey] = Plausible(item.versionNumber);
     }
     if (newer.empty()) return true;
+    versions = std::move(numbers);
     for (core::UserDataFile& file : versions.ToFiles()) newer.push_back(std::move(file));
     DataManagerPool::Instance().OnServerData(newer);
     return true;
