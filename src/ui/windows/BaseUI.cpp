@@ -10,7 +10,7 @@
 namespace ui {
 namespace {
 
-/// What fades away takes no more taps, and lets none through.
+/// What goes takes no more taps, not even from a second finger, and lets none through.
 void Shield(engine::SceneObject& view)
 {
     engine::SceneObject& shield = engine::SceneObject::Create("Shield", &view);
@@ -106,7 +106,7 @@ engine::Task<> BaseUI::StartClose()
     closing = true;
     if (opening) opening->Stop();
     Guard([&] { CloseBefore(); });
-    if (gameObject && CloseAnim != EUIAnim::None) {
+    if (gameObject) {
         Shield(*gameObject);
         co_await Play(CloseAnim, &BaseUI::CloseAnimCustomize);
     }

@@ -60,6 +60,15 @@ protected:
     ~WindowTest() override { core::MsgDispatcher::ClearEvent(); }
 
     UIModule& windows = UIModule::I();
+    static constexpr glm::vec2 kMiddle{540, 960};
+    static void AddButton(engine::SceneObject& parent, float aside, UIExtension::Action clicked)
+    {
+        engine::RectTransform& place = AddRect(parent, "Button");
+        place.SetSize({400, 400});
+        place.SetAnchoredPosition({aside, 0});
+        place.GetObject().AddComponent<engine::Image>();
+        UIExtension::AddClick(&place.GetObject().AddComponent<engine::Button>(), std::move(clicked));
+    }
     int Order(const BaseUI* window) { return window->gameObject->GetComponent<engine::Canvas>()->Order(); }
 };
 
@@ -196,17 +205,10 @@ TEST_F(WindowTest, AHookThatThrowsDoesNotKeepItOpen)
 TEST_F(WindowTest, ThatFadesAwayKeepsTheTapsToItself)
 {
     int taps = 0;
-    const auto addButton = [&](engine::SceneObject& parent) {
-        engine::RectTransform& place = AddRect(parent, "Button");
-        place.SetSize({400, 400});
-        place.GetObject().AddComponent<engine::Image>();
-        UIExtension::AddClick(&place.GetObject().AddComponent<engine::Button>(), [&taps] { ++taps; });
-    };
-    constexpr glm::vec2 kMiddle{540, 960};
     windows.Show<Tip>();
     RunFor(1);
-    addButton(windows._GetUINode("UIMain"));
-    addButton(*windows.GetUI<Tip>()->gameObject);
+    AddButton(windows._GetUINode("UIMain"), 0, [&] { ++taps; });
+    AddButton(*windows.GetUI<Tip>()->gameObject, 0, [&] { ++taps; });
     Click(kMiddle);
     EXPECT_EQ(taps, 1);
     windows.Close<Tip>();
@@ -215,6 +217,26 @@ TEST_F(WindowTest, ThatFadesAwayKeepsTheTapsToItself)
     RunFor(1);
     Click(kMiddle);
     EXPECT_EQ(taps, 2) << "what lies behind can be reached again";
+}
+
+TEST_F(WindowTest, ThatIsClosedByOneFingerDoesNotHearTheOther)
+{
+    int taps = 0;
+    windows.Show<One>();
+    RunFor(0.1f);
+    std::vector<engine::InputEvent> presses, releases;
+    for (const int finger : {0, 1}) {
+        const float aside = finger == 0 ? -250 : 250;
+        AddButton(*windows.GetUI<One>()->gameObject, aside, [&] {
+            ++taps;
+            windows.Close<One>();
+        });
+        presses.push_back({.kind = Kind::TouchDown, .id = finger, .position = kMiddle + glm::vec2(aside, 0)});
+        releases.push_back({.kind = Kind::TouchUp, .id = finger, .position = kMiddle + glm::vec2(aside, 0)});
+    }
+    Frames(1, presses);
+    Frames(1, releases);
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(WindowTest, OpensByName)
