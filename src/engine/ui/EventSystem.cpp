@@ -27,6 +27,18 @@ SceneObject* NearestWith(SceneObject* object)
     return nullptr;
 }
 
+/// Something may have opened over it since it was selected.
+bool IsCovered(SceneObject& object)
+{
+    const auto* rect = object.GetComponent<RectTransform>();
+    const auto* canvas = object.GetComponentInParents<Canvas>();
+    if (!rect || !canvas) return false;
+    const glm::vec3 middle = object.transform.ToWorld({rect->OwnRect().Center(), 0});
+    const Camera* camera = canvas->GetCamera();
+    const glm::vec2 point(camera ? camera->WorldToScreen(middle) : middle);
+    return NearestWith<SelectHandler>(TopmostAt(point)) != &object;
+}
+
 }  // namespace
 
 void EventSystem::Describe(TypeBuilder<EventSystem>& type)
@@ -181,9 +193,10 @@ void EventSystem::FollowKeys()
     TellComponents(selected.Get(), &SelectHandler::OnUpdateSelected, SelectionEvent{selected});
     const glm::vec2 direction(Input::KeyDown(Key::Right) - Input::KeyDown(Key::Left),
                               Input::KeyDown(Key::Up) - Input::KeyDown(Key::Down));
+    const bool submits = Input::KeyDown(Key::Return) || Input::KeyDown(Key::Space);
+    if (!selected || (direction == glm::vec2(0) && !submits) || IsCovered(*selected)) return;
     if (direction != glm::vec2(0)) TellComponents(selected.Get(), &MoveHandler::OnMove, MoveEvent{selected, direction});
-    if (Input::KeyDown(Key::Return) || Input::KeyDown(Key::Space))
-        TellComponents(selected.Get(), &SubmitHandler::OnSubmit, SelectionEvent{selected});
+    if (submits) TellComponents(selected.Get(), &SubmitHandler::OnSubmit, SelectionEvent{selected});
 }
 
 }  // namespace engine

@@ -155,6 +155,20 @@ TEST_F(EventSystemTest, APressSelectsAndKeysGoToTheSelectedObject)
     EXPECT_THAT(Told(), IsEmpty());
 }
 
+TEST_F(EventSystemTest, KeysDoNotReachWhatIsCovered)
+{
+    PlacePatch("button", canvas, {0, 0}, {100, 100}).AddComponent<Selectable>();
+    Click({50, 50});
+    SceneObject& window = PlacePatch("window", canvas, {0, 0}, {500, 500});
+    Told();
+    Strike(Key::Return);
+    Strike(Key::Right);
+    EXPECT_THAT(Told(), IsEmpty());
+    window.Destroy();
+    Strike(Key::Return);
+    EXPECT_THAT(Told(), ElementsAre("button submit"));
+}
+
 struct Poked : Component, ColliderHandler {
     void OnColliderPressed() override { Note(*this, "pressed"); }
     void OnColliderClicked() override { Note(*this, "clicked"); }
