@@ -96,7 +96,17 @@ void DecorationSpecialPropertyControl::UpdateSpecialProperties()
             for (const int property : PropertiesOf(decoration)) ++layers[static_cast<Type>(property)];
     for (const auto& [type, count] : layers)
         core::CLog::LogByColor(kRed, engine::Format("装备特殊属性：{0} -- MaxLayer:{1}", type, count));
-    for (const Factor& each : kFactors) this->*each.factor = 1 + each.direction * Percent(each.type) / 100;
+    for (const Factor& each : kFactors) {
+        this->*each.factor = 1 + each.direction * Percent(each.type) / 100;
+        Tell(each.type, this->*each.factor, each.direction > 0 ? "倍" : "");
+    }
+    for (const Chance& each : kChances) Tell(each.type, Percent(each.type), "%");
+}
+
+void DecorationSpecialPropertyControl::Tell(Type type, float value, const char* unit) const
+{
+    if (layers.contains(type))
+        core::CLog::LogByColor(kRed, engine::Format("特殊属性:{0} -- {1}{2}", type, value, unit));
 }
 
 float DecorationSpecialPropertyControl::Percent(Type type) const

@@ -68,6 +68,7 @@ public:
 
 private:
     float Percent(DecorationSpecialPropertyType type) const;
+    void Tell(DecorationSpecialPropertyType type, float value, const char* unit) const;  ///< in the log, if it is worn
 
     std::map<DecorationSpecialPropertyType, int> layers;
 };
