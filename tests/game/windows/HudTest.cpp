@@ -246,6 +246,18 @@ TEST_F(HudTest, TheCounterFollowsJumpsBetweenTheShops)
     }
 }
 
+TEST_F(HudTest, ADishCanBePromotedOnceThereIsOne)
+{
+    Open();
+    const auto tap = [] {
+        Find<GameUI>().Get<engine::Button>("BtnPublicity")->onClick();
+        return ui::UIModule::I().GetUI("PublicityUI") != nullptr;
+    };
+    EXPECT_FALSE(tap());
+    LevelUp(101);
+    EXPECT_TRUE(tap());
+}
+
 TEST_F(HudTest, OnlyNormalShopsExpand)
 {
     GameRun& game = Open();

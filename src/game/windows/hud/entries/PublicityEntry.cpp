@@ -42,7 +42,9 @@ void PublicityEntry::ShowFor(const HudLevel& level)
 
 void PublicityEntry::OnTap()
 {
-    if (state == PublicityEntryState::None) {
+    if (KitchenwareControl::I().UnlockKitchenwareIDList.empty()) {
+        Tell(core::Lang{GameDefine::NoEarnsKey}.Value());  // there is no dish to promote
+    } else if (state == PublicityEntryState::None) {
         ui::UIModule::I().Show<PublicityUI>();
     } else if (state == PublicityEntryState::Publicity) {
         Tell(core::Lang{"CommonTipUI.Publicity"}.Value());
