@@ -42,6 +42,16 @@ namespace game {
 
 using resources::UILoads;
 
+namespace {
+
+bool IsTransitionOpen()
+{
+    const ui::UIModule& windows = ui::UIModule::I();
+    return windows.GetUI<TransitionUI>() || windows.GetUI<TransitionChapterUI>();
+}
+
+}  // namespace
+
 void LevelChange::OnInit() { core::Port<LevelRoad>::Install(this); }
 
 void LevelChange::OnDispose()
@@ -125,6 +135,8 @@ void LevelChange::GiveUp() const
 
 engine::Task<> LevelChange::Go(int levelId)
 {
+    // The one of the change just before would lift in the middle of this one.
+    co_await engine::Until([] { return !IsTransitionOpen(); });
     core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
     PlayerDataControl::I().SaveGold();
     co_await ShowTransition(levelId);

@@ -24,7 +24,7 @@ bool IsAnotherWindowOpen()
 engine::Task<> InsertControl::ShowEvaluate()
 {
     constexpr glm::vec4 kCyan{0, 1, 1, 1};
-    co_await engine::Until([] { return !IsAnotherWindowOpen(); });
+    co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
     const auto& settings = ConfigMgr::Instance().settingConfig;
     if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) co_return;
     core::CLog::LogByColor(kCyan, "弹出评价");

@@ -7,6 +7,8 @@
 #include "game/GameRun.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
+#include "game/windows/boot/TransitionUI.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -80,6 +82,18 @@ TEST_F(LevelChangeTest, WhateverRoadTheLoadsTakeAShopLetsGoOfWhatItHasLoaded)
     EXPECT_EQ(engine::Assets::Get().FindBundle("prefabs/maps/map1.prefab"), nullptr);
     for (const auto& [path, count] : loads.held)
         EXPECT_TRUE(count == 0 || !path.starts_with("Textures/UI/TransitionUI")) << path;
+}
+
+TEST_F(LevelChangeTest, EachOfTwoInARowHasItsOwnTransition)
+{
+    LevelControl::I().JumpLevel(2);
+    LevelControl::I().JumpLevel(3);
+    for (const int level : {2, 3}) {
+        ASSERT_TRUE(run.RunUntil([&] { return LevelControl::I().CurLevelId() == level; }));
+        const auto* transition = ui::UIModule::I().GetUI<TransitionUI>();
+        ASSERT_TRUE(transition);
+        EXPECT_EQ(transition->GetArg<int>(1), level);
+    }
 }
 
 TEST_F(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
