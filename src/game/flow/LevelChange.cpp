@@ -179,19 +179,18 @@ void LevelChange::CloseTransition() const
 
 engine::Task<> LevelChange::Leave(int levelId)
 {
-    const bool betweenNormalLevels =
-        !GameDefine::IsActivity(levelId) && !GameDefine::IsActivity(LevelControl::I().CurLevelId());
+    const bool beginsAnew = !GameDefine::IsActivity(levelId) && levelId != LevelControl::I().BackUpLevelID();
     LevelControl::I().Enter(levelId);
-    co_await ClearScene(betweenNormalLevels);
+    co_await ClearScene(beginsAnew);
 }
 
-engine::Task<> LevelChange::ClearScene(bool betweenNormalLevels)
+engine::Task<> LevelChange::ClearScene(bool beginsAnew)
 {
     LevelControl::I().SetClearScene(true);
     ClearShop();
     CloseWindows();  // gold that flies there still belongs to the old shop
     ActivityControl::I().Clear();
-    if (betweenNormalLevels) {
+    if (beginsAnew) {
         ShopPublicityControl::I().Clear();
         PlayerDataControl::I().Clear();
     }

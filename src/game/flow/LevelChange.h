@@ -29,7 +29,7 @@ private:
     engine::Task<Map> LoadMap(int levelId);  ///< none if there is no such map
     engine::Task<> ShowTransition(int levelId) const;
     void CloseTransition() const;
-    engine::Task<> ClearScene(bool betweenNormalLevels);
+    engine::Task<> ClearScene(bool beginsAnew);  ///< with a shop that isn't the one left before
     void ClearShop() const;
     void CloseWindows() const;
     engine::Task<> OpenMap(Map map);

@@ -31,7 +31,7 @@ void LevelControl::OnInit()
     data = &manager->LevelData;
     normalLevels = 0;
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) normalLevels += !GameDefine::IsActivity(id);
-    const LevelConfig* home = ConfigMgr::Instance().dicLevel.Find(std::max(BackUpLevelID(), 1));
+    const LevelConfig* home = ConfigMgr::Instance().dicLevel.Find(BackUpLevelID());
     PlayerDataControl& player = PlayerDataControl::I();
     if (home && player.GameExitTicks() == 0) player.InitGold(std::to_string(home->InitGoldNum));  // a new purse
     CountPlayTime();
@@ -56,13 +56,14 @@ int LevelControl::GetExpandLevel() const
 
 engine::Task<> LevelControl::InitLevelInfo()
 {
-    changingTo = std::max(BackUpLevelID(), 1);  // an activity is never resumed
+    changingTo = BackUpLevelID();  // an activity is never resumed
     if (co_await Road().OpenFirst(changingTo)) EndChange();
 }
 
 void LevelControl::Relax_LevelPass()
 {
     if (changingTo != 0) return core::CLog::Log("a level is passed once");
+    if (isInActivity) return core::CLog::Log("an activity has no next level");
     JumpLevel(CurLevelId() + 1);
 }
 
@@ -98,6 +99,11 @@ void LevelControl::EndChange()
 {
     changingTo = 0;
     if (const int next = std::exchange(waiting, 0); next != 0 && next != CurLevelId()) Change(next);
+}
+
+int LevelControl::BackUpLevelID() const
+{
+    return GameDefine::IsActivity(CurLevelId()) ? std::max(data->levelBackUpId, 1) : CurLevelId();
 }
 
 void LevelControl::Enter(int levelId)

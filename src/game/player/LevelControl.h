@@ -19,7 +19,7 @@ public:
 
     /// Opens the game's standing windows, the scene and the saved level.
     engine::Task<> InitLevelInfo();
-    /// On to the next normal level. During a change it is ignored: a level is passed once.
+    /// On to the next normal level. During a change it is ignored, since a level is passed once, and in an activity.
     void Relax_LevelPass();
     /// To any other level. During a change it waits for its end; the last one that was asked for counts.
     void JumpLevel(int levelId);
@@ -28,7 +28,7 @@ public:
     int CurLevelId() const { return data->levelId; }
     int CurChapterID() const { return data->chapterID; }
     /// The normal level that an activity leads back to. On the way into one it still is the current one.
-    int BackUpLevelID() const { return GameDefine::IsActivity(CurLevelId()) ? data->levelBackUpId : CurLevelId(); }
+    int BackUpLevelID() const;
     const LevelConfig* CurLevelConfig() const;  ///< none if the table has no such level
     bool IsInActivity() const { return isInActivity; }
     bool IsChanging() const { return changingTo != 0; }

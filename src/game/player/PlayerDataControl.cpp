@@ -149,6 +149,7 @@ void PlayerDataControl::ResetGoldNum()
 
 void PlayerDataControl::Clear()
 {
+    if (holdsActivityGold) SaveGold();
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     gold = level ? level->InitGoldNum : 0;
     holdsActivityGold = false;

@@ -41,7 +41,7 @@ public:
     // --- changing shops
     void SaveGold();      ///< into the purse it belongs to
     void ResetGoldNum();  ///< from the purse of the shop that is entered
-    void Clear();         ///< from one normal shop to the next: machines, facilities and gold begin anew
+    void Clear();         ///< on to another normal shop: machines, facilities and gold begin anew
 
     // --- diamonds
     int DiamondNum() const { return data->diamond; }

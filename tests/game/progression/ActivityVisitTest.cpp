@@ -43,6 +43,21 @@ TEST_F(ActivityVisitTest, AnActivityThatIsOverEndsWhenItsShopIsLeft)
               std::to_string(ConfigMgr::Instance().dicLevel.Find(ActivityControl::I().CurActivityID())->InitGoldNum));
 }
 
+TEST_F(ActivityVisitTest, AnotherShopThanTheOneLeftBehindBeginsAnew)
+{
+    Open();
+    PlayerDataControl::I().AddGold("1");
+    LevelUp(101);
+    Visit(kBeach);
+    PlayerDataControl::I().AddGold("7");
+    const std::string beachGold = Purse();
+    LevelControl::I().JumpLevel(4);
+    ASSERT_TRUE(run->RunUntil([] { return IsIn(4); }));
+    EXPECT_EQ(PlayerDataControl::I().Gold(), LevelControl::I().CurLevelConfig()->InitGoldNum);
+    EXPECT_FALSE(PlayerDataControl::I().GetKitchenwareDataByID(101));
+    EXPECT_EQ(Purse(), beachGold);
+}
+
 TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopStands)
 {
     Open();
