@@ -51,6 +51,13 @@ glm::vec2 MiddleOf(const engine::Button& button)
     return MiddleOf(*button.GetObject().GetComponent<engine::RectTransform>());
 }
 
+/// Nothing lies over it.
+bool CanBePressed(const engine::Button& button)
+{
+    const auto hits = engine::Canvases::Get().HitTest(MiddleOf(button));
+    return button.Interactable() && !hits.empty() && hits.front()->GetObject().IsBelow(button.GetObject());
+}
+
 /// A button of the head-up display whose badge lights up.
 const engine::Button* Offered(const char* name)
 {
@@ -118,7 +125,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
         if (game::GameDefine::StaysOpen(name) || !window->gameObject) continue;
         for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClaim", "BtnClose"})
             for (const engine::Button* button : window->gameObject->GetComponentsBelow<engine::Button>())
-                if (button->GetObject().Name() == wanted && button->Interactable())
+                if (button->GetObject().Name() == wanted && CanBePressed(*button))
                     return Touch{MiddleOf(*button), kTap};
     }
     return std::nullopt;

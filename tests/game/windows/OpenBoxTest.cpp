@@ -5,6 +5,7 @@
 #include "game/shop/ShopStage.h"
 #include "game/windows/decorations/DecorationTexts.h"
 #include "game/windows/store/OpenBoxUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -77,6 +78,18 @@ TEST_F(OpenBoxTest, EachPackHasItsTurnToBeShown)
     EXPECT_THAT(Shown(*next), testing::ElementsAre("x100"));
     run->RunFor(2);
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), diamonds + 300 + 100);
+}
+
+TEST_F(OpenBoxTest, TheAutomaticPlayerGetsOutOfTheStoreAgain)
+{
+    Open();
+    Show<ShopUI>();
+    DecorationDrops::ProduceDecoration(ShopBoxType::Normal);
+    ASSERT_TRUE(Window());
+    app::AutoPlayer player;
+    for (int frame = 0; frame < 60 * 20 && ui::UIModule::I().GetUI<ShopUI>(); ++frame) run->Frame(1.0 / 60, &player);
+    EXPECT_FALSE(Window(0));
+    EXPECT_FALSE(ui::UIModule::I().GetUI<ShopUI>());
 }
 
 TEST_F(OpenBoxTest, DiamondsAloneCanBeShown)
