@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/CatLook.h"
 #include "ui/input/ModelOutlet.h"
@@ -10,11 +11,6 @@ namespace game {
 namespace {
 
 using Search = engine::SceneObject::Search;
-
-glm::vec3 Vector(const std::vector<float>& values)
-{
-    return values.size() == 3 ? glm::vec3(values[0], values[1], values[2]) : glm::vec3(0);
-}
 
 }  // namespace
 
@@ -62,8 +58,8 @@ engine::Task<> DecorationChange::Place(DecorationType kind, int id)
     piece.model = load->Instantiate(false);
     if (!piece.model) co_return;
     piece.model->SetParent(bone.Get(), engine::Keep::LocalPlace);
-    piece.model->transform.SetLocalPosition(Vector(row.ModelPositionOffset));
-    piece.model->transform.SetLocalEuler(Vector(row.ModelRotationOffset));
+    piece.model->transform.SetLocalPosition(ExtensionMethod::ToVector3(row.ModelPositionOffset));
+    piece.model->transform.SetLocalEuler(ExtensionMethod::ToVector3(row.ModelRotationOffset));
     piece.model->transform.SetLocalScale(glm::vec3(1));
     piece.model->SetLayerOfAll(bone->Layer());  // the wardrobe's cat is seen by its own camera only
     piece.model->SetActive(true);

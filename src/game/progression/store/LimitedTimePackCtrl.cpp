@@ -4,9 +4,9 @@
 
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
@@ -24,9 +24,9 @@ const LimitedTimePackConfig* SummerPack() { return ConfigMgr::Instance().dicLimi
 /// Seconds from now, below 0 for a moment that has passed. What isn't a date lies in the far past.
 std::int64_t SecondsUntil(const std::string& moment)
 {
-    constexpr std::int64_t kZone = 8 * 3600;
-    const auto date = engine::ParseDateTime(moment, "yyyy/MM/dd/HH:mm:ss").value_or(engine::DateTime());
-    return date.UnixMilliseconds() / 1000 - kZone - TimeUtil::GetTimeTicks();
+    const engine::DateTime date = ExtensionMethod::Trans2DateTime(moment, "yyyy/MM/dd/HH:mm:ss");
+    const engine::DateTime now = ExtensionMethod::UnixLongTicks2DateTime(TimeUtil::GetTimeTicks());
+    return (date.UnixMilliseconds() - now.UnixMilliseconds()) / 1000;
 }
 
 bool IsOnSale()

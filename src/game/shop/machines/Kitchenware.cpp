@@ -206,8 +206,7 @@ AnimationType Kitchenware::GetAnimType(bool isShopRole) const
 
 glm::vec3 Kitchenware::EffPosOffset(bool isShopRole) const
 {
-    const std::vector<float>& offset = isShopRole ? config.SPEffPosOffset : config.CEffPosOffset;
-    return offset.size() == 3 ? glm::vec3(offset[0], offset[1], offset[2]) : glm::vec3(0);
+    return ExtensionMethod::ToVector3(isShopRole ? config.SPEffPosOffset : config.CEffPosOffset);
 }
 
 std::string Kitchenware::GuideLevelUpCost() const { return levels.size() > 1 ? levels[1].LevelUpCost : ""; }
