@@ -2,6 +2,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/FlyPropData.h"
 #include "game/flow/Census.h"
+#include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
@@ -42,7 +43,7 @@ TEST_F(ShopUITest, ItScrollsToWhatWasAskedFor)
 {
     for (const glm::ivec2 shape : {glm::ivec2(540, 1200), glm::ivec2(720, 960), glm::ivec2(540, 960)}) {
         SCOPED_TRACE(shape.y);
-        Open().screen = shape;
+        Open([] { ConfigMgr::Instance().settingConfig->PiggyBankUnlockLevel = 1; }).screen = shape;
         run->RunFor(0.1);
         ShopUI& store = Show<ShopUI>(int(ShopUI::PiggyBank));
         const auto [low, high] = Height(*store.Get("ScrollView"));
@@ -62,6 +63,16 @@ TEST_F(ShopUITest, ItScrollsToWhatWasAskedFor)
         run->RunFor(0.1);
         expectInView("SuitCasesItem");
     }
+}
+
+TEST_F(ShopUITest, ThePiggyBankIsThereOnceItSavesDiamonds)
+{
+    Open();
+    const auto isShown = [this] { return Show<ShopUI>().Get("PiggyBankItem")->ActiveSelf(); };
+    EXPECT_FALSE(isShown());
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(ShopUITest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)

@@ -24,6 +24,7 @@ using Bought = engine::Callback<void(bool redelivered)>;
 void PiggyBankItem::Awake()
 {
     ShopSection::Awake();
+    gameObject->SetActive(PiggyBankControl::I().IsOpen());  // before that it saves nothing
     ui::UIExtension::AddClick(Get<engine::Button>("BtnGetDiamond"), ui::UIExtension::Action::To<&Self::Buy>(this));
     IapControl& till = IapControl::Instance();
     Get<engine::Label>("TxtGetDiamond")
