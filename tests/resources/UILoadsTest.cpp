@@ -48,6 +48,17 @@ TEST_F(UILoadsTest, WhatOneReleasesStaysForTheOthers)
     EXPECT_FALSE(stage.Open(kCat));
 }
 
+TEST_F(UILoadsTest, WhatWasDamagedCanBeLoadedOnceItIsMended)
+{
+    std::string damaged = stage.folder->files.at(kCat);
+    damaged.back() ^= 1;
+    engine::Files::Write(stage.folder->PathOf(kCat), damaged);
+    EXPECT_TRUE(Await(loads.LoadPrefab("Prefabs/Role/Cat"))->Failed());
+    stage.folder->Restore(kCat);
+    stage.Pass(61);
+    EXPECT_FALSE(Await(loads.LoadPrefab("Prefabs/Role/Cat"))->Failed());
+}
+
 TEST_F(UILoadsTest, EveryLoadAnswersAndTellsWhetherItHasFailed)
 {
     int answers = 0;

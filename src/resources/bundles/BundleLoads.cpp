@@ -19,7 +19,9 @@ void LetGo(const std::shared_ptr<ResourcesInfo>& info)
 
 LoadHandle::Result Take(const std::shared_ptr<ResourcesInfo>& info)
 {
-    return {info->mainObject(), info->MyAssetBundle(), [info] { LetGo(info); }};
+    if (const auto asset = info->mainObject()) return {asset, info->MyAssetBundle(), [info] { LetGo(info); }};
+    LetGo(info);  // the next load tries again
+    return {};
 }
 
 template <class Begin>
