@@ -28,8 +28,8 @@ constexpr Window kWindows[] = {
     {"UI/Shop/ShopBuffUI", "Content ShopBuffItem Image: Mask Button: BtnClose ScrollView: ScrollView"},
     {"UI/Shop/ShopFacilityUI", "Empty Image: Mask Button: BtnClose ScrollView: ScrollView DynamicList: Content"},
     {"UI/Shop/ShopExpandUI",
-     "ShopExpandItem ShopExpandItemNew Reward TxtDes Label: TxtReward TxtTip TxtExpand TxtExpandDisable Image: Mask "
-     "Button: BtnClose BtnMap BtnExpand"},
+     "ShopExpandItem ShopExpandItemNew Reward TxtDes RectTransform: Panel Label: TxtReward TxtTip TxtExpand "
+     "TxtExpandDisable Image: Mask Button: BtnClose BtnMap BtnExpand"},
     {"UI/Shop/OfflineRewardUI",
      "Label: TxtReward TxtDoubleReward TxtOfflineTime TxtTip Button: BtnClose UIVideoBtn: BtnReceive Slider: Slider"},
     {"UI/Shop/PublicityUI", "Content PublicityItem Image: Mask Button: BtnClose ScrollView: ScrollView"},

@@ -43,7 +43,11 @@ void ShopExpandUI::Awake()
         GameDefine::GoldIcon(false) + ExtensionMethod::ToGoldString(ShopExpansion::I().ExpandPrice());
     Get<engine::Label>("TxtTip")->SetText(
         next ? engine::Format(TextOf("ShopExpandUI.ExpansionCondition"), level->ExpandLevel, price) : "");
-    if (next) ShowReward(*level);
+    constexpr float kWithoutNext = 900;
+    if (next)
+        ShowReward(*level);
+    else
+        Get<engine::RectTransform>("Panel")->SetSize(engine::Axis::Vertical, kWithoutNext);
     ShowButton();
     listeners.Add<&ShopExpandUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
 }
