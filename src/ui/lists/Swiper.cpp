@@ -1,6 +1,7 @@
 #include "ui/lists/Swiper.h"
 
 #include "engine/ui/RectTransform.h"
+#include "ui/windows/UIModule.h"
 
 namespace ui {
 
@@ -67,7 +68,7 @@ void Swiper::OnEndDrag(const engine::PointerEvent& event) { scrolled ? scrolled-
 void Swiper::OnDrag(const engine::PointerEvent& event)
 {
     if (scrolled) return scrolled->OnDrag(event);
-    if (pages.size() > 1) ShowAt(turned - sliderSpeed * event.delta.x * engine::Clock::Delta());
+    if (pages.size() > 1) ShowAt(turned - event.delta.x * UIModule::I().UnitsPerPixel());
 }
 
 /// Every page stands where the ring brings it nearest behind the centre, at most one page before it: so there is always

@@ -29,7 +29,7 @@ class Swiper final : public engine::Component, public engine::DragHandler {
 public:
     static void Describe(engine::TypeBuilder<Swiper>& type);
 
-    float sliderSpeed = 800;  ///< units per second for each pixel of a drag; pages turn ten times as fast
+    float sliderSpeed = 800;  ///< pages turn by themselves at ten times as many units per second
     float padding = 0;        ///< between the pages
     float pageWidth = 0;      ///< 0: that of the first page
 

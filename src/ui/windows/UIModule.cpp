@@ -7,6 +7,7 @@
 #include "core/settings/AppSetting.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Log.h"
+#include "engine/device/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/CanvasScaler.h"
@@ -211,6 +212,8 @@ std::vector<std::string> UIModule::NamesFromTheTop() const
 }
 
 // --- what they stand on ----------------------------------------------------------------------------------------
+
+float UIModule::UnitsPerPixel() const { return UIRoot->Width() / static_cast<float>(engine::Screen::Width()); }
 
 engine::SceneObject* UIModule::Loading() { return UIRoot ? UIRoot->GetObject().Find("Loading") : nullptr; }
 

@@ -73,6 +73,7 @@ public:
     bool UIWindowCanvasSortingOrderBy300 = false;  ///< leaves room for effects between the windows
 
     engine::Canvas* Canvas() const { return canvas->GetComponent<engine::Canvas>(); }
+    float UnitsPerPixel() const;     ///< how far a finger moves on the canvas
     engine::SceneObject* Loading();  ///< covers the screen while a window loads
     /// A layer by its name. The canvas itself, with one error line, if there is none.
     engine::SceneObject& _GetUINode(const std::string& name);

@@ -7,7 +7,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Pages of 600 units in a viewport of the same size. At 60 frames a second they follow the finger.
+/// Pages of 600 units in a viewport of the same size.
 class SwiperTest : public UIStage {
 protected:
     SwiperTest()
@@ -77,7 +77,8 @@ TEST_F(SwiperTest, AFingerTakesOver)
     Press(kMiddle);
     MoveTo(kMiddle + glm::vec2(20, 0));
     const float before = Places()[0];
-    MoveTo(kMiddle + glm::vec2(120, 0));
+    const engine::InputEvent move{.kind = Kind::MouseMove, .position = kMiddle + glm::vec2(120, 0)};
+    player.Frame({.passed = 0.3, .screen = {1080, 1920}, .events = {move}});  // also in a slow frame
     EXPECT_NEAR(Places()[0], before + 100, 0.1f);
     RunFor(10);
     EXPECT_NEAR(Places()[0], before + 100, 0.1f);

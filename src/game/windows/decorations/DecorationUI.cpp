@@ -1,6 +1,5 @@
 #include "game/windows/decorations/DecorationUI.h"
 
-#include "engine/device/Screen.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
@@ -115,8 +114,7 @@ engine::Task<> DecorationUI::ShowCat()
 /// The same turn for the same way on the canvas, whatever the picture's size.
 void DecorationUI::OnCatDrag(const engine::PointerEvent& event)
 {
-    const float units = ui::UIModule::I().UIRoot->Width() / static_cast<float>(engine::Screen::Size().x);
-    if (stage) stage->Rotate(event.delta.x * units);
+    if (stage) stage->Rotate(event.delta.x * ui::UIModule::I().UnitsPerPixel());
 }
 
 // --- modes and tabs --------------------------------------------------------------------------------------------
