@@ -70,6 +70,7 @@ std::vector<engine::Rect> GameUI::AllPlaces() const
 
 std::vector<engine::Rect> GameUI::Places(engine::SceneObject::Search which) const
 {
+    if (!gameObject) return {};  // the game was left, and the testers' window still asks
     const engine::Camera& camera = *ui::UIModule::I().UICamera;
     const auto placeOf = [&](const engine::SceneObject& entry) {
         glm::vec2 min(INFINITY), max(-INFINITY);
