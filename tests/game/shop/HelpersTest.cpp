@@ -129,6 +129,13 @@ TEST_F(HelpersTest, ItComesAlongIntoEachShopAndItsModelForgetsIt)
     EXPECT_EQ(Data().CatHelpers[0].DecorationDatas[1].ID, hat);
 }
 
+TEST_F(HelpersTest, TheGameMayBeLeftWhileItIsOnItsWay)
+{
+    Invite(0);
+    run.reset();
+    EXPECT_THAT(log.TakeErrors(), testing::IsEmpty());
+}
+
 TEST_F(HelpersTest, WithoutAModelTheSixStay)
 {
     Open([] { ConfigMgr::Instance().dicCat.Remove(31); });

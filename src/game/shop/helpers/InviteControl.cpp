@@ -11,6 +11,7 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
+#include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/StaffControl.h"
 #include "game/shop/tips/UITipsControl.h"
 
@@ -145,12 +146,13 @@ engine::Task<> InviteControl::BringBack()
     if (co_await Bring(0)) DirectHelper();
 }
 
-/// False if it doesn't come: the shop was left before it was there, or it has no model.
+/// False if it doesn't come: there is no shop yet, it was left before the cat was there, or the cat has no model.
 engine::Task<bool> InviteControl::Bring(int index)
 {
+    if (!ElementManager::Exists()) co_return false;
     const engine::CancelToken token = shop.Token();
     const engine::Ref<BusyChef> cat = co_await BusyChefControl::I().LoadCatHelper(GetCatHelper(index)->Clothes());
-    if (token.Cancelled()) co_return false;
+    if (token.Cancelled() || !BusyChefControl::Exists()) co_return false;
     if (!cat) {
         arriving.reset();
         core::CLog::Error("there is no model for an invited cat");
