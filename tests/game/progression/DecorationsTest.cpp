@@ -196,8 +196,8 @@ TEST_F(ShopStage, ACatWearsWhatWasChosenLastHoweverSlowlyItLoads)
 {
     GameRun& game = Open([] {
         auto& table = ConfigMgr::Instance().dicDecoration;
-        table.Find(2001)->ModelResPath = "Shop/Crate";
-        table.Find(2002)->ModelResPath = "Shop/Plant";
+        table.Find(2001)->ModelResPath = "Shop/NoodleHouse/OrangeCrate";
+        table.Find(2002)->ModelResPath = "Shop/OldTown/Plant";
     });
     ASSERT_TRUE(game.RunUntil([] { return !BusyChefControl::I().Chefs().empty(); }));
     const engine::SceneObject& manager = *BusyChefControl::I().Chefs().front()->ModelObject();
@@ -218,7 +218,7 @@ TEST_F(ShopStage, ACatWearsWhatWasChosenLastHoweverSlowlyItLoads)
     Decorations().UnEquipDecoration(plant);
     game.RunFor(3);
     EXPECT_THAT(HatsOn(manager), ElementsAre());
-    EXPECT_EQ(HatsOn(friendly).back(), "Crate");
+    EXPECT_EQ(HatsOn(friendly).back(), "OrangeCrate");
 }
 
 }  // namespace
