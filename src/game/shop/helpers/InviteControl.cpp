@@ -152,7 +152,7 @@ engine::Task<bool> InviteControl::Bring(int index)
     if (!ElementManager::Exists()) co_return false;
     const engine::CancelToken token = shop.Token();
     const engine::Ref<BusyChef> cat = co_await BusyChefControl::I().LoadCatHelper(GetCatHelper(index)->Clothes());
-    if (token.Cancelled() || !BusyChefControl::Exists()) co_return false;
+    if (token.Cancelled() || !PlayerDataControl::Exists()) co_return false;  // the game may be over, too
     if (!cat) {
         arriving.reset();
         core::CLog::Error("there is no model for an invited cat");
