@@ -39,6 +39,7 @@ public:
     /// Keeps for good that the player has the pack, then tells everybody.
     void PackPurchased(int pack, bool redelivered);
     static bool HasPack(int pack);
+    static bool HasPack(ShopPackType pack) { return HasPack(static_cast<int>(pack)); }
 
 protected:
     bool ReceiveConsumableCommodity(sdk::CommdityChannel channel, const std::string& gameKey) override;

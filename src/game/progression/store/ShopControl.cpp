@@ -131,7 +131,7 @@ void ShopControl::CheckStartPackState()
         ShopBuffControl::I().IsOpen() && !GuideControl::I().CheckGuideCompleted(GudieType::UnlockShopBuff);
     if (starterPackOffered || !IsOpen() || isGuideDue) return;
     starterPackOffered = true;
-    if (!IapControl::HasPack(static_cast<int>(ShopPackType::StartPack)))
+    if (!IapControl::HasPack(ShopPackType::StartPack))
         ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI");
 }
 

@@ -3,7 +3,6 @@
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "game/player/LevelControl.h"
-#include "game/progression/store/IapControl.h"
 #include "game/windows/store/PackUI.h"
 #include "game/windows/widgets/VideoOffer.h"
 #include "ui/extension/UIExtension.h"
@@ -30,7 +29,7 @@ void FortuneCatUI::Awake()
 
 void FortuneCatUI::OfferClaim()
 {
-    const bool hasNoAds = IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack));
+    const bool hasNoAds = OwnsNoAdsPack();
     Get("imgRemoveAD")->SetActive(!hasNoAds);
     if (hasNoAds) Get<engine::RectTransform>("objReceiveArea")->SetAnchoredPosition({0, 0});
     OfferForVideo(Get<sdk::UIVideoBtn>("BtnCliam"), ui::UIExtension::Action::To<&FortuneCatUI::Claim>(this));

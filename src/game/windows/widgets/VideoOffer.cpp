@@ -5,7 +5,7 @@
 
 namespace game {
 
-bool OwnsNoAdsPack() { return IapControl::HasPack(static_cast<int>(ShopPackType::RemoveAdsPack)); }
+bool OwnsNoAdsPack() { return IapControl::HasPack(ShopPackType::RemoveAdsPack); }
 
 void OfferForVideo(sdk::UIVideoBtn* button, engine::Callback<void()> reward)
 {

@@ -16,8 +16,6 @@ namespace {
 using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
 using SaleHandler = LimitedTimePackCtrl::EntryHandler;
 
-bool HasPack(ShopPackType pack) { return IapControl::HasPack(static_cast<int>(pack)); }
-
 /// Over the button, which lies below all windows of its layer.
 void ShowGleam(engine::SceneObject& button)
 {
@@ -34,7 +32,7 @@ StarterPackEntry::StarterPackEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnStarterPack", [] { ui::UIModule::I().Show<StarterPackUI>(); });
     IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&StarterPackEntry::OnPackBePurchased>(this));
-    if (!HasPack(ShopPackType::StartPack)) ShowGleam(*hud.Get("BtnStarterPack"));
+    if (!IapControl::HasPack(ShopPackType::StartPack)) ShowGleam(*hud.Get("BtnStarterPack"));
 }
 
 StarterPackEntry::~StarterPackEntry()
@@ -44,7 +42,8 @@ StarterPackEntry::~StarterPackEntry()
 
 void StarterPackEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnStarterPack", level.isGuided && ShopControl::I().IsOpen() && !HasPack(ShopPackType::StartPack));
+    Show("BtnStarterPack",
+         level.isGuided && ShopControl::I().IsOpen() && !IapControl::HasPack(ShopPackType::StartPack));
 }
 
 void StarterPackEntry::OnPackBePurchased(int pack, bool)
@@ -74,7 +73,8 @@ NoAdsPackEntry::NoAdsPackEntry(const ui::UIObject& hud) : HudEntry(hud)
 void NoAdsPackEntry::Refresh() const
 {
     const int firstLevel = ConfigMgr::Instance().settingConfig->RemoveADPackEntryUnlockLevel;
-    Show("BtnRemoveADPack", !HasPack(ShopPackType::RemoveAdsPack) && LevelControl::I().CurLevelId() >= firstLevel);
+    Show("BtnRemoveADPack",
+         !IapControl::HasPack(ShopPackType::RemoveAdsPack) && LevelControl::I().CurLevelId() >= firstLevel);
 }
 
 }  // namespace game
