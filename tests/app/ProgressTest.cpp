@@ -54,7 +54,7 @@ TEST(Progress, TimeAwayIsCountedUnlessTheClockWasSetBack)
     const TemporaryFolder folder;
     const auto stateAt = [&](const std::string& clock) {
         const std::string program = BuildFolder() + "/bin/cats --clock \"" + clock + "\"";
-        return LinesWith("state: ", Play(folder / "data", 10, {"5 state"}, program).output);
+        return LinesWith("state: ", Play(folder / "data", 10, {"4 full", "5 state"}, program).output);
     };
     EXPECT_THAT(stateAt("2026-05-01 12:00:00"), testing::HasSubstr("offline 0 s, login days 1"));
     EXPECT_THAT(stateAt("2026-05-01 13:00:10"), testing::HasSubstr("offline 3600 s, login days 1"));
