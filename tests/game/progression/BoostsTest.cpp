@@ -4,6 +4,7 @@
 #include "game/shop/ShopStage.h"
 #include "game/shop/orders/OrderControl.h"
 #include "game/shop/orders/OrderProcessControl.h"
+#include "game/windows/shop/ShopBuffUI.h"
 
 namespace game {
 namespace {
@@ -81,6 +82,18 @@ TEST_F(ShopStage, BuffsAreBoughtOneAfterTheOtherForDiamonds)
     const float quicker = buffs.AcceptOrderTime();
     Open();
     EXPECT_EQ(ShopBuffControl::I().AcceptOrderTime(), quicker);
+}
+
+TEST_F(ShopStage, ABuffAboveItsLastLevelIsShownAsFull)
+{
+    Open();
+    ShopBuffData& levels = PlayerDataControl::I().ShopBuffData();
+    levels.BuffIDList = {1001};
+    levels.BuffLevelList = {1000};  // bought when there were more levels
+    const auto& buffs = Show<ShopBuffUI>();
+    const engine::SceneObject& row = buffs.Get("Content")->Child(1);  // behind the one that is copied
+    EXPECT_TRUE(row.Find("TxtMax")->ActiveSelf());
+    EXPECT_FALSE(ShopBuffControl::I().CanLevelUp(1001));
 }
 
 TEST_F(ShopStage, APromotionIsFollowedByARestAndGoesOnAfterARestart)

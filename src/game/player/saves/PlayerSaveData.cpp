@@ -199,7 +199,7 @@ void ShopBuffData::BuffLevelUp(int id)
 bool ShopBuffData::BuffIsFullLevel(int id) const
 {
     if (std::find(BuffIDList.begin(), BuffIDList.end(), id) == BuffIDList.end()) return false;
-    return static_cast<int>(ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id).size()) == GetBuffLevel(id) + 1;
+    return static_cast<int>(ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id).size()) <= GetBuffLevel(id) + 1;
 }
 
 void ActivityData::Clear()

@@ -1,5 +1,7 @@
 #include "game/windows/shop/ShopBuffUI.h"
 
+#include <algorithm>
+
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
@@ -35,14 +37,15 @@ void ShopBuffItem::SetData(const ShopBuffConfig& buff)
 {
     id = buff.ID;
     const ShopBuffData& record = PlayerDataControl::I().ShopBuffData();
-    const int level = record.GetBuffLevel(id);
+    const Rows& levels = LevelsOf(id);
+    const int level = std::min(record.GetBuffLevel(id), static_cast<int>(levels.size()) - 1);  // they may have been cut
     if (level > 0)
         ShowUnlocked(buff, level);
     else
         ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgLockIcon"), buff.BuffIcon);
     Get("Unlocked")->SetActive(level > 0);
     Get("Locked")->SetActive(level == 0);
-    price = LevelsOf(id).at(level).LevelUpCost;
+    price = levels.at(level).LevelUpCost;
     ShowButton(record.BuffIsFullLevel(id));
 }
 
