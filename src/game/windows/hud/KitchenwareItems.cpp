@@ -36,13 +36,6 @@ std::string PriceText(const engine::BigInteger& price)
     return GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(price);
 }
 
-PosAndSize Frame(const engine::Component* button)
-{
-    if (!button) return {glm::vec3(0), glm::vec3(0)};
-    const auto* rect = button->GetObject().GetComponent<engine::RectTransform>();
-    return {button->GetTransform().Position(), glm::vec3(rect ? rect->Size() : glm::vec2(0), 0)};
-}
-
 /// The same text in two colours, of which one shows.
 void ShowPrice(engine::Label* enabled, engine::Label* disabled, bool isEnabled)
 {
@@ -119,8 +112,6 @@ void UnlockItem::OnUnlockClick()
     core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
     SetVisible(false);
 }
-
-PosAndSize UnlockItem::GetPosAndSize() const { return Frame(BtnUnlock.Get()); }
 
 // --- an open one -----------------------------------------------------------------------------------------------
 
@@ -266,8 +257,6 @@ glm::vec3 KitchenwareInfoItem::GetDimaondPos() const
 {
     return ImgDiamondIcon ? ImgDiamondIcon->transform.Position() : glm::vec3(0);
 }
-
-PosAndSize KitchenwareInfoItem::GetPosAndSize() const { return Frame(BtnLevelUp.Get()); }
 
 // --- notes -----------------------------------------------------------------------------------------------------
 

@@ -12,9 +12,6 @@ namespace game {
 
 // What the operation layer shows over a machine that was tapped.
 
-/// A place and a size on the canvas, for tutorials to cut their light around.
-using PosAndSize = std::pair<glm::vec3, glm::vec3>;
-
 /// Opens a machine for gold.
 class UnlockItem : public ui::BaseItem {
 public:
@@ -25,7 +22,6 @@ public:
     void Dispose() override;
     void SetData(const KitchenLevelInfo& info);
     void OnUnlockClick();
-    PosAndSize GetPosAndSize() const;
     engine::Button* Button() const { return BtnUnlock.Get(); }
     engine::RectTransform* ContentFitRect() const { return contentFit.Get(); }
 
@@ -72,7 +68,6 @@ public:
     void SetData(const KitchenLevelInfo& info);
     void OnLevelUpClick();
     glm::vec3 GetDimaondPos() const;
-    PosAndSize GetPosAndSize() const;
     engine::Button* Button() const { return BtnLevelUp.Get(); }
     engine::RectTransform* ContentFitRect() const { return contentFit.Get(); }
     void VisibleImp(bool visible) override;

@@ -75,11 +75,6 @@ void OperationUI::HideAllInfoItem()
     info.SetVisible(false);
 }
 
-PosAndSize OperationUI::GetPosAndSize(KitchenwareState state) const
-{
-    return state == KitchenwareState::LevelUp ? info.GetPosAndSize() : unlock.GetPosAndSize();
-}
-
 const engine::Button* OperationUI::OpenButton() const
 {
     const engine::Button* button = info.IsVisible() ? info.Button() : unlock.IsVisible() ? unlock.Button() : nullptr;

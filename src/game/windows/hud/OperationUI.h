@@ -19,7 +19,6 @@ public:
     void HideAllInfoItem();
     void HideKitchenwareInfoItem() { info.SetVisible(false); }
     glm::vec3 GetDiamondPos() const { return info.GetDimaondPos(); }
-    PosAndSize GetPosAndSize(KitchenwareState state) const;
     /// The button over the machine that was tapped, if it can be pressed.
     const engine::Button* OpenButton() const;
     void ShowTip(OperationTipType type);
