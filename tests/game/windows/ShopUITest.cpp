@@ -106,6 +106,25 @@ TEST_F(ShopUITest, TheFreeBoxOpensAtATapThenWaitsThenWantsAVideo)
     EXPECT_FALSE(button.Enabled());
 }
 
+TEST_F(ShopUITest, ADoubleTapPaysForOneBox)
+{
+    Open();
+    PlayerDataControl::I().AddBoxKey(ShopBoxType::Vintage, 3);
+    const auto boxes = Show<ShopUI>().gameObject->GetComponentsBelow<sdk::UIVideoBtn>();
+    const auto keys = [] { return PlayerDataControl::I().ShopBoxData().VintageKeyNum; };
+    const auto tap = [&] { ui::EventListener::Get(*boxes.at(1)->Target()).OnPointerClick({}); };
+    for (int frame = 0; frame < 3; ++frame) {
+        tap();
+        run->Frame();
+    }
+    EXPECT_EQ(keys(), 2);
+    run->RunFor(1);
+    ui::UIModule::I().Close<OpenBoxUI>();
+    run->RunFor(0.1);
+    tap();
+    EXPECT_EQ(keys(), 1);
+}
+
 TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
 {
     Open();

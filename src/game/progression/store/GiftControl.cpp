@@ -60,6 +60,12 @@ void GiftControl::ShowBox(const DecorationData& piece, ShopBoxType box)
     waiting.push_back({{engine::Value(piece), engine::Value(box)}});
 }
 
+bool GiftControl::IsOnItsWay() const
+{
+    const ui::BaseUI* window = ui::UIModule::I().GetUI("OpenBoxUI");
+    return !waiting.empty() || (window && !window->gameObject);
+}
+
 void GiftControl::OnPackBePurchased(int pack, bool redelivered)
 {
     const ShopSpecialsConfig* row = ConfigMgr::Instance().dicShopSpecials.Find(pack);

@@ -17,6 +17,7 @@ public:
     void Updata(float elapsed, float realElapsed) override;
 
     void ShowBox(const DecorationData& piece, ShopBoxType box);
+    bool IsOnItsWay() const;  ///< something will show in a moment
 
 private:
     struct Gift {

@@ -8,6 +8,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationDrops.h"
+#include "game/progression/store/GiftControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/windows/store/BoxDetailUI.h"
 #include "game/windows/widgets/VideoOffer.h"
@@ -120,8 +121,10 @@ void ShopBoxItem::OfferOpening()
                                            !IsFree() || !WantsVideo());
 }
 
+/// Who taps twice wants one box.
 void ShopBoxItem::OnOpenResult(bool success)
 {
+    if (GiftControl::I().IsOnItsWay()) return;
     std::string reason;
     if (success && ShopControl::I().CheckShopBoxState(box.shopBoxType, reason)) OpenBox(box.shopBoxType);
     if (!reason.empty()) core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
