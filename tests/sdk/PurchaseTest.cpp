@@ -1,3 +1,4 @@
+#include "core/messages/GlobalEventType.h"
 #include "sdk/IapManager.h"
 #include "sdk/SdkStage.h"
 #include "sdk/files/Util.h"
@@ -50,8 +51,11 @@ public:
     {
         for (const ServerOrderInfo& order : orders) checked.push_back(order);
     }
+    void ShowWaitLodingUI() override { isWaiting = true; }
+    void CloseWaitLodingUI() override { isWaiting = false; }
     std::vector<ServerOrderInfo> checked;
     std::vector<std::pair<std::string, int>> owned;
+    bool isWaiting = false;
 
 protected:
     bool ReceiveConsumableCommodity(CommdityChannel channel, const std::string& key) override
@@ -139,6 +143,19 @@ TEST_F(PurchaseTest, WhoCancelsPaysNothingAndMayBuyAgain)
     Buy("fish", Pay::fail);
     EXPECT_THAT(bag.now.goods, IsEmpty());
     Buy("fish", Pay::yes);
+    EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
+}
+
+TEST_F(PurchaseTest, WhoLeavesTheGameWaitsNoLonger)
+{
+    Buy("fish", Pay::late, 60);
+    EXPECT_TRUE(shop->isWaiting);
+    core::MsgDispatcher::SendMessage(core::GlobalEventType::MineGameExitLogic);
+    EXPECT_FALSE(shop->isWaiting);
+    shop->InitIap(false);
+    RunFor(40);
+    EXPECT_THAT(log.TakeErrors(), IsEmpty()) << "a question, which this stage can't show";
+    RunFor(25);
     EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
 }
 

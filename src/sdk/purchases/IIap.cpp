@@ -112,8 +112,10 @@ void IIap::InitOver()
     IapManager::LoadProductInfoStatic(fmt::format("{}", fmt::join(skus, ":")));
 }
 
+/// Nobody waits for a payment any more. Its goods come all the same, in the next game.
 void IIap::ResetOnExit(core::MessageArgs)
 {
+    CloseWaiting();
     initialised = false;
     products = {};
 }
