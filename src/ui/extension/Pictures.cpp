@@ -80,13 +80,6 @@ UILoads::Handle ShowPackaged(engine::Ref<Target> target, const std::string& spri
     return UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(target, sprite, atlas, autoSize, autoRelease));
 }
 
-/// Not at once, since others may have waited for the same load. The image keeps what it shows.
-engine::Task<> ReleaseSoon(engine::Image&, UILoads::Handle load)
-{
-    co_await engine::NextFrame();
-    load->Release();
-}
-
 UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& name, bool autoSize)
 {
     ShowNothingYet(*image);
@@ -94,9 +87,8 @@ UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& n
         const bool isLatest = request.IsLatest();
         const auto sprite = load->GetWhole();
         if (!sprite) return core::CLog::Error("图片加载失败[" + name + "]");
-        if (!image) return;
-        if (isLatest) Show(*image, sprite, autoSize);
-        ReleaseSoon(*image, load);
+        if (image && isLatest) Show(*image, sprite, autoSize);
+        load->Release();  // the image keeps what it shows
     };
 }
 
