@@ -78,6 +78,8 @@ void DecorationDetailUI::Awake()
     Get("BtnEquip")->SetActive(!isPreview && !isWorn);
     Get("BtnUnEquip")->SetActive(!isPreview && isWorn);
     for (const char* part : {"BtnLevelUp", "TxtRaiseNum", "DiamondItem"}) Get(part)->SetActive(!isPreview);
+    constexpr float kWithoutButtons = 860;
+    if (isPreview) Get<engine::RectTransform>("Panel")->SetSize(engine::Axis::Vertical, kWithoutButtons);
     for (const char* button : {"BtnEquip", "BtnUnEquip"})
         ui::UIExtension::AddClick(Get<engine::Button>(button), Action::To<&Self::OnEquipClick>(this));
     ui::UIExtension::AddClick(Get<engine::Button>("BtnLevelUp"), Action::To<&Self::OnLevelUpClick>(this));
