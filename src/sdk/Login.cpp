@@ -1,3 +1,4 @@
+#include "core/account/HttpErrorCode.h"
 #include "core/files/EncryptFileHelper.h"
 #include "engine/Player.h"
 #include "engine/base/Record.h"
@@ -129,10 +130,9 @@ void AppUserManager::serverLoginUserOverCallBack()
 
 void AppUserManager::HttpServerErrorCode(core::MessageArgs args)
 {
-    constexpr int kNoToken = 1004, kInvalidToken = 1006, kReplacedToken = 1019;
     if (args.size() < 2) return;
     const int code = args[0].ToInt();
-    if (code != kNoToken && code != kInvalidToken && code != kReplacedToken) return;
+    if (!core::HttpErrorCode::IsOfToken(code)) return;
     ILoginProcedure::IsLoginInvalid = true;
     if (!LoginProcedure) return;
     LoginProcedure->LoginInvalid();

@@ -1,3 +1,4 @@
+#include "core/account/HttpErrorCode.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MessageListeners.h"
 #include "core/settings/GlobalData.h"
@@ -296,7 +297,7 @@ TEST_F(CloudTest, WhoLogsInElsewhereIsLoggedOutHereAndLosesNothing)
     WaitForUpload();
     Play(300, 3);
     EXPECT_FALSE(HttpManager::Instance().LoginTransmitter().IsUploading());
-    EXPECT_THAT(codes, testing::ElementsAre(HttpErrorCode::TOKEN_Replaced));
+    EXPECT_THAT(codes, testing::ElementsAre(core::HttpErrorCode::TOKEN_Replaced));
     ASSERT_TRUE(Login("anna"));
     EXPECT_EQ(Shop(), "300 gold, level 3");
 }

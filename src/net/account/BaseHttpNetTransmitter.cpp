@@ -1,5 +1,6 @@
 #include "net/account/BaseHttpNetTransmitter.h"
 
+#include "core/account/HttpErrorCode.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/messages/MsgDispatcher.h"
@@ -65,7 +66,7 @@ void BaseHttpNetTransmitter::OnAnswer(HttpProtocolType id, const std::string& bo
     if (answer->code != 0) {
         CLog::Warning(fmt::format("NetHtpp:[{}]错误的响应：协议ID[{}]Code:{}", Id, EnumName(id), answer->code));
         ReportNetError(EnumName(id), answer->code);
-        if (HttpErrorCode::IsOfToken(answer->code)) HttpManager::Instance().OnTokenRefused();
+        if (core::HttpErrorCode::IsOfToken(answer->code)) HttpManager::Instance().OnTokenRefused();
         MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, answer->code, answer->msg);
     }
     const bool isWanted = protocol.handler && (answer->code == 0 || protocol.wantsRefusals);
