@@ -42,6 +42,7 @@ engine::Task<> AdsManager::ShowVide(int videFlag, VideoResult CallBack)
     ShowVideoInterval = Clock::Unscaled() + kBetweenVideos;
     videoPlayAction = std::move(CallBack);
     co_await engine::UnscaledSeconds(kBeforeVideo);
+    if (!videoPlayAction) co_return;  // the window that asked has been closed: nobody would get the reward
     MsgDispatcher::SendMessage(GlobalEventType::ShowAdsVideo);
     if (core::AppSetting::IsVersionPackage) {
         ShowVideoInterval = Clock::Unscaled();

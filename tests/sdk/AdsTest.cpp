@@ -94,6 +94,16 @@ TEST_F(AdsTest, OnlyTheButtonThatBeganTheVideoPays)
     EXPECT_THAT(paid, ElementsAre(std::pair<const void*, bool>(&first, true))) << "once, though it was answered twice";
 }
 
+TEST_F(AdsTest, WhoeverClosesTheWindowAtOnceSeesNoVideo)
+{
+    Answer(Answer::seen);
+    UIVideoBtn& button = AddButton(kMultiple);
+    Click(button);
+    button.GetObject().Destroy();
+    RunFor(1);
+    EXPECT_TRUE(ended.empty());
+}
+
 TEST_F(AdsTest, WithoutAVideoATapPaysNothingUntilThereIsOneAgain)
 {
     VorqSDKManager::CloseAdsTips = true;
