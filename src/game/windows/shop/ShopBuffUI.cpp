@@ -42,11 +42,20 @@ void ShopBuffItem::SetData(const ShopBuffConfig& buff)
     if (level > 0)
         ShowUnlocked(buff, level);
     else
-        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgLockIcon"), buff.BuffIcon);
+        ShowLocked(buff);
     Get("Unlocked")->SetActive(level > 0);
     Get("Locked")->SetActive(level == 0);
     price = levels.at(level).LevelUpCost;
     ShowButton(record.BuffIsFullLevel(id));
+}
+
+/// What its first level will bring.
+void ShopBuffItem::ShowLocked(const ShopBuffConfig& buff) const
+{
+    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgLockIcon"), buff.BuffIcon);
+    const Rows& levels = LevelsOf(id);
+    const float first = levels[std::min<std::size_t>(1, levels.size() - 1)].LevelUpAddition;
+    Get<engine::Label>("TxtLockDes")->SetText(engine::Format(TextOf(buff.BuffDes), first));
 }
 
 void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const

@@ -20,6 +20,7 @@ protected:
     void Awake() override;
 
 private:
+    void ShowLocked(const ShopBuffConfig& buff) const;
     void ShowUnlocked(const ShopBuffConfig& buff, int level) const;
     void ShowButton(bool fullLevel) const;
     void LevelUp() const;
