@@ -1,5 +1,7 @@
 #include "game/shop/ShopExpansion.h"
 
+#include <utility>
+
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
@@ -30,6 +32,8 @@ void ShopExpansion::InitShopExpandData()
 void ShopExpansion::Clear()
 {
     PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    const LevelConfig* left = ConfigMgr::Instance().dicLevel.Find(std::exchange(expandingFrom, 0));
+    if (left && LevelControl::I().CurLevelId() == left->ID + 1) AddExpandReward(Numbers(left->ExpandReward));
 }
 
 void ShopExpansion::OnGoldChange(const engine::BigInteger&)
@@ -48,7 +52,7 @@ bool ShopExpansion::Expand()
 {
     if (!IsCanShopExpand() || LevelControl::I().IsChanging()) return false;
     PlaySound(GameSound::NewShop);
-    AddExpandReward(Numbers(LevelControl::I().CurLevelConfig()->ExpandReward));
+    expandingFrom = LevelControl::I().CurLevelId();
     LevelControl::I().Relax_LevelPass();
     return true;
 }

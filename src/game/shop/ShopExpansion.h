@@ -16,7 +16,8 @@ public:
     bool IsCanShopExpand() const;
     const engine::BigInteger& ExpandPrice() const { return expandPrice; }
 
-    /// Grants the reward and sets out for the next shop. Once: false if it can't, or is on the way already.
+    /// Sets out for the next shop. Once: false if it can't, or is on the way already. The reward comes as the old shop
+    /// is left, so that no save has it without the new one: it could be had again.
     bool Expand();
     static void AddExpandReward(std::span<const int> reward);  ///< item and count; keys of boxes only
 
@@ -24,6 +25,7 @@ private:
     void OnGoldChange(const engine::BigInteger&);
 
     engine::BigInteger expandPrice;
+    int expandingFrom = 0;
 };
 
 }  // namespace game

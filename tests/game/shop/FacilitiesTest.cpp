@@ -86,9 +86,13 @@ TEST_F(ShopStage, TheNextShopOpensOnceAndGivesOneReward)
     ASSERT_TRUE(expansion.IsCanShopExpand());
     EXPECT_TRUE(expansion.Expand());
     EXPECT_FALSE(expansion.Expand());
-    EXPECT_EQ(PlayerDataControl::I().ShopBoxData().VintageKeyNum, 1);
-    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    const int& keys = PlayerDataControl::I().ShopBoxData().VintageKeyNum;
+    ASSERT_TRUE(run->RunUntil([&] {
+        EXPECT_EQ(keys, LevelControl::I().CurLevelId() - 1) << "a save would part the reward from the new shop";
+        return !LevelControl::I().IsChanging();
+    }));
     EXPECT_EQ(LevelControl::I().CurLevelId(), 2);
+    EXPECT_EQ(keys, 1);
     EXPECT_EQ(PlayerDataControl::I().Gold(), LevelControl::I().CurLevelConfig()->InitGoldNum);
 }
 
