@@ -25,8 +25,8 @@ public:
     static bool isVideoReady();
     static bool IsCanShowVideo() { return core::AppSetting::IsVersionPackage || IsShowVideoStatic(); }
     bool IsOpenAdsRepory = false;  ///< a video that was seen is also reported the old way
-    double buttonsCoolUntil = 0,
-           modelsCoolUntil = 0;  ///< when the next tap on a `UIVideoBtn` or a `ModelVideoBtn` counts
+    /// When the next tap on a `UIVideoBtn` or a `ModelVideoBtn` counts.
+    double buttonsCoolUntil = 0, modelsCoolUntil = 0;
 
     // --- interstitials. Each question counts as a display among the statistics.
     void ShowInterst(bool IsPauseGame);

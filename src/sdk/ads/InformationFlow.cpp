@@ -43,7 +43,7 @@ public:
 
     void Lay(int status) const
     {
-        if (snowflake) snowflake->SetActive(false);
+        HideSnowflake();
         ShowText(false);
         if (status < kNothing || status > kFooter) return;
         Show(picture, status == kNothing || status == kFooter);
