@@ -37,8 +37,9 @@ std::vector<LineBreak> FindLineBreaks(const std::u32string& characters)
     }
     std::vector<bool> allowed(characters.size());
     UErrorCode error = U_ZERO_ERROR;
+    constexpr const char* kWholeWords = "ja@lw=phrase";  // in Chinese too; other languages have the general rules
     static const std::unique_ptr<UBreakIterator, void (*)(UBreakIterator*)> breaker(
-        ubrk_open(UBRK_LINE, "", nullptr, 0, &error), ubrk_close);
+        ubrk_open(UBRK_LINE, kWholeWords, nullptr, 0, &error), ubrk_close);
     ubrk_setText(breaker.get(), text.data(), static_cast<std::int32_t>(text.size()), &error);
     for (std::int32_t end; U_SUCCESS(error) && (end = ubrk_next(breaker.get())) != UBRK_DONE;)
         allowed[ends[end - 1]] = true;

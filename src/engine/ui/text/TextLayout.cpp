@@ -142,6 +142,13 @@ private:
 
     // --- places ---
 
+    /// At the left, lines that one reads from the right begin below each other all the same.
+    bool IsReadFromRight(const TextLine& line) const
+    {
+        const auto run = std::ranges::upper_bound(text.runs, line.begin, {}, &ShapedRun::end);
+        return run != text.runs.end() && run->level > 0;
+    }
+
     void PlaceLines(glm::vec2 rectangle)
     {
         const float right = static_cast<float>(static_cast<int>(style.alignment) % 3) / 2;
@@ -149,7 +156,8 @@ private:
         float y = rectangle.y - (rectangle.y - Height()) * down;
         for (std::size_t i = 0; i < lines.size(); ++i) {
             y -= i == 0 ? lines[i].ascent : Distance(i);
-            lines[i].start = {(rectangle.x - lines[i].width) * right, y};
+            const bool indented = right == 0 && IsReadFromRight(lines[i]);
+            lines[i].start = {indented ? Width() - lines[i].width : (rectangle.x - lines[i].width) * right, y};
         }
     }
 

@@ -185,7 +185,8 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     EXPECT_THAT(Lines("one two  three", 45), ElementsAre(U"one two", U"three"));
     EXPECT_THAT(Lines("a\n\nb\n", 45), ElementsAre(U"a", U"", U"b", U""));
     EXPECT_THAT(Lines("Donaudampfschiff", 45).size(), 2u) << "a word longer than a line is cut";
-    EXPECT_THAT(Lines("猫咪茶馆，开门", 45), ElementsAre(U"猫咪茶", U"馆，开门")) << "no line begins with a comma";
+    EXPECT_THAT(Lines("猫咪的茶馆，开门", 55), ElementsAre(U"猫咪的", U"茶馆，开门")) << "no line begins with a comma";
+    EXPECT_THAT(Lines("お客さんが増えます", 65), ElementsAre(U"お客さんが", U"増えます")) << "words stay whole";
     EXPECT_THAT(Lines("他说：“你好”", 45), ElementsAre(U"他说：", U"“你好”"));
     EXPECT_THAT(Lines("고양이 찻집에", 45), ElementsAre(U"고양이", U"찻집에"));
     EXPECT_THAT(Lines("ร้านน้ำชาแมว", 45), ElementsAre(U"ร้านน้ำชา", U"แมว")) << "between words that no blank parts";
@@ -231,6 +232,19 @@ TEST_F(TextTest, AlignmentMovesTheTextInItsRectangle)
 }
 
 // --- drawing ---
+
+TEST_F(TextTest, LinesReadFromTheRightBeginBelowEachOther)
+{
+    const auto ends = [](std::string_view text) {
+        const auto lines = Block(text).Layout({900, 900}).lines;
+        return std::pair{lines[0].start.x + lines[0].width, lines[1].start.x + lines[1].width};
+    };
+    const auto [first, second] = ends("السلام عليكم\n25 كلمة");
+    EXPECT_FLOAT_EQ(first, second);
+    EXPECT_LT(first, 450) << "they still stand at the left";
+    const auto [longer, shorter] = ends("good morning\n25 cats");
+    EXPECT_GT(longer, shorter);
+}
 
 TEST_F(TextTest, GlyphsAreDrawnAtTheSizeAtWhichTheyShow)
 {
