@@ -50,7 +50,8 @@ void PiggyBankItem::RefreshProgress()
     Get<engine::Label>("TxtDiamondNum")
         ->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
     Get("ImgTip")->SetActive(bank.IsFull());
-    if (!bank.IsFull()) Get<engine::Label>("TxtTitle")->SetText(core::Lang{"ShopUI.PiggyBankGrows"}.Value());
+    if (!bank.IsFull())
+        Get<engine::Label>("TxtTitle")->SetText(core::Lang{"ShopFacilityUI.UpgradeCanSaveDiamond"}.Value());
 }
 
 void PiggyBankItem::OnCountdown(int seconds)
