@@ -8,11 +8,14 @@
 #include "engine/assets/Scenes.h"
 
 namespace core {
-
 namespace {
 
+bool isGameAwaited = false;
+
+/// The platform may ask twice, or for a game that runs already: it isn't begun on top of itself.
 void Open(const std::string& game)
 {
+    if (!std::exchange(isGameAwaited, false)) return CLog::Warning("a game has begun already: " + game);
     GlobalData::MineAppName = game;
     AppSetting::SetMineGameName(game);
     engine::Scenes::Get().Load("MineGameMain");
@@ -22,6 +25,7 @@ void Open(const std::string& game)
 
 void GameFrameworkLoad::Start()
 {
+    isGameAwaited = true;
     auto& platform = Port<PlatformPort>::Get();
     platform.AdddStartGameAction(&Open);
     CLog::Log("进入到GameFrameworkLoad场景");

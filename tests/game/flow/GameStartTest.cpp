@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
+#include "sdk/phone/Phone.h"
 
 namespace game {
 namespace {
@@ -65,6 +66,10 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     EXPECT_EQ(TakeSteps(), steps);
     EXPECT_EQ(countListeners(), listeners);
     EXPECT_LT(engine::World::Get().ObjectCount(), objects + 50) << "the old game's objects are still there";
+
+    sdk::Phone::Tell("showTelvoGame", R"({"gameName":"orvex"})");
+    game.RunFor(0.5);
+    EXPECT_TRUE(app::IsPictureComplete()) << "the platform has begun the game on top of itself";
 }
 
 TEST_F(GameStartTest, AnActivityThatEndsOnTheWayInStillLeadsHome)
