@@ -4,14 +4,11 @@
 
 #include "core/log/CLog.h"
 #include "game/base/ExtensionMethod.h"
-#include "game/base/GameSound.h"
-#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/TransPortControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/OrderProcessControl.h"
 #include "game/shop/roles/CustomerControl.h"
 #include "game/shop/roles/RoleControl.h"
-#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 namespace {
@@ -97,13 +94,11 @@ void Customer::OnRideEnd()
 void Customer::Pay()
 {
     if (!counterChair) return;
-    Kitchenware* machine = counterChair->table.GetDependentKitchenware();
+    const Kitchenware* machine = counterChair->table.GetDependentKitchenware();
     if (!machine) return;
-    PlaySound(GameSound::Payment);
-    const engine::BigInteger price = machine->GetPriceAddedByTheDecoration(*this);
-    UITipsControl::I().ShowTxtTipAtPos(counterChair->GetTableCenter() + glm::vec3(0, 2, 0), price);
-    GoldTipControl::I().GetGoldTip(price, counterChair->GetGoldTipPos());
-    CustomerControl::I().CountPayment(price);
+    CustomerControl::I().ReceivePayment(machine->GetPriceAddedByTheDecoration(*this),
+                                        counterChair->GetTableCenter() + glm::vec3(0, 2, 0),
+                                        counterChair->GetGoldTipPos());
 }
 
 engine::Task<> Customer::MoveToEnd(glm::vec3 end)

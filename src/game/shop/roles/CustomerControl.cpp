@@ -5,11 +5,14 @@
 #include "core/log/CLog.h"
 #include "engine/base/Random.h"
 #include "game/base/GameNames.h"
+#include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
+#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 namespace {
@@ -114,8 +117,12 @@ Customer* CustomerControl::GetWaitReceiverOrderCustomerByTableId(std::span<const
     return nullptr;
 }
 
-void CustomerControl::CountPayment(const engine::BigInteger& price)
+void CustomerControl::ReceivePayment(const engine::BigInteger& price, const glm::vec3& place,
+                                     const glm::vec3& coinPlace)
 {
+    PlaySound(GameSound::Payment);
+    UITipsControl::I().ShowTxtTipAtPos(place, price);
+    GoldTipControl::I().GetGoldTip(price, coinPlace);
     ++served;
     earned += price;
 }

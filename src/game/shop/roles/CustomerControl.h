@@ -33,8 +33,9 @@ public:
 
     int CustomerCount = 0;  ///< guests that this level has; leaving doesn't lower it
 
+    /// The player has it at once. It shows at its place, and a coin may be left beside it.
+    void ReceivePayment(const engine::BigInteger& price, const glm::vec3& place, const glm::vec3& coinPlace);
     // What was sold since the start, for those who look at a whole run.
-    void CountPayment(const engine::BigInteger& price);
     int Served() const { return served; }
     const engine::BigInteger& Earned() const { return earned; }
 

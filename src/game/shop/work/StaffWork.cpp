@@ -5,7 +5,6 @@
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
-#include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/Kitchenware.h"
@@ -73,15 +72,6 @@ engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process, engi
     co_await ReceiveCustomerOrder(role, process, token);
 }
 
-void Pay(const Kitchenware& machine, const OrderProcess& process, const ShopRole& waiter)
-{
-    PlaySound(GameSound::Payment);
-    const engine::BigInteger price = machine.GuestPrice(InviteControl::I().IsHelper(waiter));
-    UITipsControl::I().ShowTxtTipAtPos(process.GetEarnsPos(waiter.Place().Position()), price);
-    GoldTipControl::I().GetGoldTip(price, process.GetEarnsGoldTipPos());
-    CustomerControl::I().CountPayment(price);
-}
-
 /// A portion for each of them.
 engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::CancelToken token)
 {
@@ -99,7 +89,9 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
         const float seconds = machine->GetTimeReducedByTheDecoration(role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
         if (co_await Rounded(seconds, token) || !process) co_return;
-        Pay(*machine, *process, role);
+        CustomerControl::I().ReceivePayment(machine->GuestPrice(InviteControl::I().IsHelper(role)),
+                                            process->GetEarnsPos(role.Place().Position()),
+                                            process->GetEarnsGoldTipPos());
     }
     core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
     core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, order.OrderProcessID, order.OrderID);
