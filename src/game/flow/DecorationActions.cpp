@@ -5,8 +5,8 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
@@ -17,15 +17,14 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-int Number(const Arguments& arguments, std::size_t index, int otherwise = 0)
+int NumberAt(const Arguments& arguments, std::size_t index, int otherwise = 0)
 {
-    if (index >= arguments.size()) return otherwise;
-    return static_cast<int>(engine::ParseInteger(arguments[index]).value_or(otherwise));
+    return index < arguments.size() ? Number(arguments[index], otherwise) : otherwise;
 }
 
 std::optional<ShopBoxType> BoxKind(const Arguments& arguments)
 {
-    const int kind = Number(arguments, 0);
+    const int kind = NumberAt(arguments, 0);
     if (kind >= static_cast<int>(ShopBoxType::Normal) && kind <= static_cast<int>(ShopBoxType::Luxurious))
         return static_cast<ShopBoxType>(kind);
     engine::Log::Error("boxes are 1001, 1002 and 1003");
@@ -44,23 +43,23 @@ void GainPieces(const Arguments& arguments)
 {
     PlayerDataControl& player = PlayerDataControl::I();
     if (!arguments.empty() && arguments[0] == "any") {
-        for (int i = 0; i < Number(arguments, 1, 1); ++i)
+        for (int i = 0; i < NumberAt(arguments, 1, 1); ++i)
             player.AddDecorationData(DecorationDrops::GM_RandomDecoration());
         return;
     }
-    const int id = Number(arguments, 0), quality = Number(arguments, 1);
+    const int id = NumberAt(arguments, 0), quality = NumberAt(arguments, 1);
     const bool isPiece = id % 1000 != 0 && ConfigMgr::Instance().dicDecoration.Contains(id);
     if (!isPiece || quality < 1 || quality > static_cast<int>(DecorationQuality::LegendPlus2))
         return engine::Log::Error("piece: there is none with id {} and quality {}", id, quality);
-    for (int i = 0; i < Number(arguments, 3, 1); ++i)
+    for (int i = 0; i < NumberAt(arguments, 3, 1); ++i)
         player.AddDecorationData(
-            {.ID = id, .Quality = static_cast<DecorationQuality>(quality), .Level = Number(arguments, 2, 1)});
+            {.ID = id, .Quality = static_cast<DecorationQuality>(quality), .Level = NumberAt(arguments, 2, 1)});
 }
 
 void WearPiece(const Arguments& arguments)
 {
     if (!arguments.empty() && arguments[0] == "none") return TakeAllOff();
-    const int id = Number(arguments, 0);
+    const int id = NumberAt(arguments, 0);
     const DecorationData* best = nullptr;
     for (const DecorationData& each : PlayerDataControl::I().DecorationDatas())
         if (each.ID == id && (!best || std::pair(each.Quality, each.Level) > std::pair(best->Quality, best->Level)))
@@ -70,7 +69,7 @@ void WearPiece(const Arguments& arguments)
 
 void GainKeys(const Arguments& arguments)
 {
-    if (const auto box = BoxKind(arguments)) PlayerDataControl::I().AddBoxKey(*box, Number(arguments, 1, 1));
+    if (const auto box = BoxKind(arguments)) PlayerDataControl::I().AddBoxKey(*box, NumberAt(arguments, 1, 1));
 }
 
 void OpenBox(const Arguments& arguments)
@@ -83,7 +82,7 @@ void OpenBox(const Arguments& arguments)
 void DrawBoxes(const Arguments& arguments)
 {
     const auto box = BoxKind(arguments);
-    const int count = Number(arguments, 1, 1);
+    const int count = NumberAt(arguments, 1, 1);
     std::map<DecorationQuality, int> drawn;
     int withoutLegend = 0, wait = 0, longestWait = 0;
     for (int i = 0; box && i < count; ++i) {

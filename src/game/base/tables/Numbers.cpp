@@ -5,11 +5,16 @@
 
 namespace game {
 
+int Number(std::string_view text, int otherwise)
+{
+    const auto number = engine::ParseInteger(text);
+    return number && std::in_range<int>(*number) ? static_cast<int>(*number) : otherwise;
+}
+
 std::vector<int> Numbers(std::string_view text, char separator)
 {
     std::vector<int> numbers;
-    for (const std::string_view piece : engine::Split(text, separator))
-        numbers.push_back(static_cast<int>(engine::ParseInteger(piece).value_or(0)));
+    for (const std::string_view piece : engine::Split(text, separator)) numbers.push_back(Number(piece));
     return numbers;
 }
 

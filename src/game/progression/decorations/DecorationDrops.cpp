@@ -8,6 +8,7 @@
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationLevels.h"
@@ -70,8 +71,8 @@ std::vector<DecorationDrops::TierChance> DecorationDrops::GetTierChanceByShopBox
     for (const std::string& text :
          box == ShopBoxType::Vintage ? settings.VintageBoxTierAppearChance : settings.LuxuriousBoxTierAppearChance) {
         const auto parts = engine::Split(text, '_');
-        const int quality = static_cast<int>(engine::ParseInteger(parts.front()).value_or(0));
-        tiers.push_back({static_cast<DecorationQuality>(quality), engine::ParseFloat(parts.back()).value_or(0)});
+        tiers.push_back(
+            {static_cast<DecorationQuality>(Number(parts.front())), engine::ParseFloat(parts.back()).value_or(0)});
     }
     return tiers;
 }

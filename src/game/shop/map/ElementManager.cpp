@@ -12,6 +12,7 @@
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/activities/ActivityControl.h"
@@ -72,8 +73,8 @@ std::vector<engine::PathGrids::Layout> ReadGrids(const std::vector<std::string>&
         }
         const engine::SceneObject& middle = i < centre.ChildCount() ? centre.Child(i) : centre;
         grids.push_back({.centre = middle.transform.Position(),
-                         .width = static_cast<int>(engine::ParseInteger(parts[0]).value_or(1)),
-                         .depth = static_cast<int>(engine::ParseInteger(parts[1]).value_or(1)),
+                         .width = Number(parts[0], 1),
+                         .depth = Number(parts[1], 1),
                          .nodeSize = engine::ParseFloat(parts[2]).value_or(1.0f)});
     }
     return grids;

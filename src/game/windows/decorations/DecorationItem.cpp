@@ -3,9 +3,9 @@
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
-#include "engine/base/Text.h"
 #include "engine/motion/ObjectTweens.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/tables/Numbers.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
 #include "game/windows/decorations/DecorationDetailUI.h"
@@ -16,8 +16,6 @@ namespace game {
 namespace {
 
 constexpr const char* kPlainFrame = "ui/ornament_reset_kuang";
-
-int Number(std::string_view text) { return static_cast<int>(engine::ParseInteger(text).value_or(0)); }
 
 }  // namespace
 

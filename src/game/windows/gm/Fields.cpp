@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/ui/InputField.h"
+#include "game/base/tables/Numbers.h"
 
 namespace game {
 
@@ -13,9 +14,7 @@ std::string TextIn(const ui::UIObject& view, std::string_view field)
 
 int NumberIn(const ui::UIObject& view, std::string_view field, int absent)
 {
-    const auto number = engine::ParseInteger(TextIn(view, field));
-    const bool fits = number && *number >= INT32_MIN && *number <= INT32_MAX;
-    return fits ? static_cast<int>(*number) : absent;
+    return Number(TextIn(view, field), absent);
 }
 
 }  // namespace game

@@ -4,10 +4,10 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
-#include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/windows/shop/ShopMapUI.h"
@@ -68,9 +68,8 @@ void ShopExpandUI::ShowReward(const LevelConfig& level) const
 {
     const auto reward = engine::Split(level.ExpandReward, '_');
     if (reward.size() != 2) return;
-    const int item = static_cast<int>(engine::ParseInteger(reward[0]).value_or(0));
     Get<engine::Label>("TxtReward")
-        ->SetText(engine::Format("{0} x{1}", GameDefine::GetPropIcon(item, false), reward[1]));
+        ->SetText(engine::Format("{0} x{1}", GameDefine::GetPropIcon(Number(reward[0]), false), reward[1]));
 }
 
 void ShopExpandUI::ShowButton() const
