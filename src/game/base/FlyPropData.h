@@ -9,8 +9,8 @@ namespace game {
 
 enum class FlyPropType { None, Gold, Diamond, ActivityGold };
 
-/// Asks the head-up display to fly icons to a counter; the only argument of "FlyProp". Diamonds are the player's at
-/// once, gold as the icons arrive.
+/// Icons that fly to a counter; the only argument of "FlyProp". Diamonds are the player's at once, gold as the icons
+/// arrive.
 struct FlyPropData {
     FlyPropType flyPropType = FlyPropType::Diamond;
     std::optional<glm::vec3> startPos;     ///< none: the panel over the machine that was tapped
@@ -29,5 +29,8 @@ struct FlyPropData {
     float spreadOutTime = 0.5f;
     bool isCredited = false;  ///< the player has it already: the flight only shows
 };
+
+/// Asks the head-up display for it.
+void FlyProp(const FlyPropData& flight);
 
 }  // namespace game

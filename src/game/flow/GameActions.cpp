@@ -13,6 +13,7 @@
 #include "engine/scene/World.h"
 #include "game/base/FlyPropData.h"
 #include "game/base/GameNames.h"
+#include "game/base/tables/Numbers.h"
 #include "game/flow/Census.h"
 #include "game/flow/DecorationActions.h"
 #include "game/player/LevelControl.h"
@@ -31,7 +32,6 @@
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/boot/TransitionChapterUI.h"
-#include "game/windows/hud/GameUI.h"
 #include "game/world/vehicles/Station.h"
 #include "resources/packages/PatchManager.h"
 #include "ui/windows/UIModule.h"
@@ -41,10 +41,7 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-int Number(const Arguments& arguments)
-{
-    return arguments.empty() ? 0 : static_cast<int>(engine::ParseInteger(arguments[0]).value_or(0));
-}
+int FirstNumber(const Arguments& arguments) { return arguments.empty() ? 0 : Number(arguments[0]); }
 
 void PrintGrowth()
 {
@@ -109,12 +106,11 @@ void Download(const Arguments& tags)
 void Fly(const Arguments& arguments)
 {
     if (arguments.size() != 2) return engine::Log::Error("fly needs two numbers");
-    FlyPropData gold{.flyPropType = FlyPropType::Gold, .startPos = glm::vec3(0), .isBigProp = true};
-    gold.propNumBigInteger = engine::BigInteger::Parse(arguments[0]).value_or(0);
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, gold);
-    FlyPropData diamonds{.startPos = glm::vec3(0)};
-    diamonds.propNum = static_cast<int>(engine::ParseInteger(arguments[1]).value_or(0));
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+    FlyProp({.flyPropType = FlyPropType::Gold,
+             .startPos = glm::vec3(0),
+             .propNumBigInteger = engine::BigInteger::Parse(arguments[0]).value_or(0),
+             .isBigProp = true});
+    FlyProp({.startPos = glm::vec3(0), .propNum = Number(arguments[1])});
 }
 
 void FillMachines()
@@ -133,12 +129,12 @@ void CallFortuneCat(const Arguments& arguments)
 {
     constexpr int kSoon = 5;
     if (!arguments.empty() && arguments[0] == "off") return FortuneCat::I().GMHideFortuneCat();
-    FortuneCat::I().GMShowFortuneCat(static_cast<float>(arguments.empty() ? kSoon : Number(arguments)));
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(arguments.empty() ? kSoon : FirstNumber(arguments)));
 }
 
 void Boost(const Arguments& arguments)
 {
-    const int factor = Number(arguments);
+    const int factor = FirstNumber(arguments);
     if (factor != 2 && factor != 5) return engine::Log::Error("there are two boosters: 2 and 5");
     ShopBuffControl::I().AddEarnTime(factor == 2 ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
 }
@@ -146,7 +142,7 @@ void Boost(const Arguments& arguments)
 void ChangePiggyBank(const Arguments& arguments)
 {
     PiggyBankControl& bank = PiggyBankControl::I();
-    arguments == Arguments{"full"} ? bank.GMPiggyBankFull() : bank.GMResetPiggyBank(Number(arguments));
+    arguments == Arguments{"full"} ? bank.GMPiggyBankFull() : bank.GMResetPiggyBank(FirstNumber(arguments));
     const PlayerDataControl& player = PlayerDataControl::I();
     engine::Log::Info("piggy: {} diamonds, {} s left", player.GetPiggyBankSavedDiamond(),
                       player.PiggyBankFullCountDown());
@@ -155,8 +151,7 @@ void ChangePiggyBank(const Arguments& arguments)
 void Travel(const Arguments& arguments)
 {
     if (arguments.size() != 2) return engine::Log::Error("journey needs two chapters");
-    const auto chapter = [&](int i) { return static_cast<int>(engine::ParseInteger(arguments[i]).value_or(0)); };
-    ui::UIModule::I().Show<TransitionChapterUI>(chapter(0), chapter(1))->EnterCloseState();
+    ui::UIModule::I().Show<TransitionChapterUI>(Number(arguments[0]), Number(arguments[1]))->EnterCloseState();
 }
 
 void Guides(const Arguments& arguments)
@@ -198,24 +193,24 @@ void AddGameActions(engine::Actions& actions)
     add("gold", "AMOUNT: earns gold",
         [](const Arguments& arguments) { PlayerDataControl::I().AddGold(arguments.empty() ? "0" : arguments[0]); });
     add("diamonds", "COUNT: earns diamonds",
-        [](const Arguments& arguments) { PlayerDataControl::I().AddDiamond(Number(arguments)); });
+        [](const Arguments& arguments) { PlayerDataControl::I().AddDiamond(FirstNumber(arguments)); });
     add("fly", "GOLD DIAMONDS: flies a reward to the counters", [](const Arguments& arguments) { Fly(arguments); });
     add("pass", "on to the next level", [](const Arguments&) { LevelControl::I().Relax_LevelPass(); });
     add("level", "ID: to any level",
-        [](const Arguments& arguments) { LevelControl::I().JumpLevel(Number(arguments)); });
+        [](const Arguments& arguments) { LevelControl::I().JumpLevel(FirstNumber(arguments)); });
     add("activity", "ID: begins an activity and enters it",
-        [](const Arguments& arguments) { ActivityControl::I().GMBegin(Number(arguments)); });
+        [](const Arguments& arguments) { ActivityControl::I().GMBegin(FirstNumber(arguments)); });
     add("island", "the map goes on to its next island",
         [](const Arguments&) { ElementManager::Get().Scroll().AddSceneDownSideIndex(); });
     add("phase", "SECONDS: what is left of the activity, or until it begins",
-        [](const Arguments& arguments) { SetPhase(Number(arguments)); });
+        [](const Arguments& arguments) { SetPhase(FirstNumber(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
     add("invite", "INDEX: invites one of the six cats, from 0 on", [](const Arguments& arguments) {
-        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, Number(arguments));
+        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, FirstNumber(arguments));
     });
     add("invitetime", "SECONDS: what is left of the invited cat's help, offer or rest",
-        [](const Arguments& arguments) { InviteControl::I().GMSetInviteTime(Number(arguments)); });
+        [](const Arguments& arguments) { InviteControl::I().GMSetInviteTime(FirstNumber(arguments)); });
     add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);
     add("wear", "ID|none: puts on the best piece with this id, or takes all off", &WearPiece);
     add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);

@@ -162,15 +162,11 @@ void FortuneCat::ShowFortuneCarUI() const { ui::UIModule::I().Open("Game.UI.Shop
 void FortuneCat::FortuneCatRewardCallBack(const FortuneCatReward& shown)
 {
     WaitForNext();
-    FlyPropData flight{.startPos = glm::vec3(0)};
-    if (shown.isDiamond) {
-        flight.propNum = shown.diamonds;
-    } else {
-        flight.flyPropType = FlyPropType::Gold;
-        flight.isBigProp = true;
-        flight.propNumBigInteger = shown.gold;
-    }
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.flyPropType = shown.isDiamond ? FlyPropType::Diamond : FlyPropType::Gold,
+             .startPos = glm::vec3(0),
+             .propNum = shown.diamonds,
+             .propNumBigInteger = shown.gold,
+             .isBigProp = !shown.isDiamond});
 }
 
 }  // namespace game

@@ -4,7 +4,6 @@
 
 #include "game/base/ConfigMgr.h"
 #include "game/base/FlyPropData.h"
-#include "game/base/GameNames.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
@@ -34,9 +33,7 @@ int DiamondsIn(const std::vector<std::string>& content)
 void FlyDiamond(int count)
 {
     if (count == 0) return;
-    FlyPropData flight{.startPos = glm::vec3(0), .isCredited = true};
-    flight.propNum = count;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.startPos = glm::vec3(0), .propNum = count, .isCredited = true});
 }
 
 }  // namespace

@@ -146,14 +146,8 @@ void Kitchenware::LevelUp()
 
 void Kitchenware::EarnStar() const
 {
-    FlyPropData diamonds;
-    diamonds.flyPropType = FlyPropType::Diamond;
-    diamonds.propNum = KitchenwareControl::I().KitchenStarDiamondNum;
-    diamonds.flyRange = 50;
-    diamonds.flyTime = 1;
-    diamonds.scale = 0.6f;
-    diamonds.isSpreadOut = false;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+    FlyProp(
+        {.propNum = KitchenwareControl::I().KitchenStarDiamondNum, .flyTime = 1, .scale = 0.6f, .isSpreadOut = false});
     core::MsgDispatcher::SendMessage(GlobalEventType::KitchenwareAddStar);
 }
 

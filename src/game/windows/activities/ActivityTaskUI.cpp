@@ -1,11 +1,9 @@
 #include "game/windows/activities/ActivityTaskUI.h"
 
 #include "core/data/Lang.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Label.h"
 #include "game/base/FlyPropData.h"
-#include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/activities/ActivityControl.h"
@@ -59,10 +57,7 @@ void ActivityTaskItem::OnClaimClick()
 
 void ActivityTaskItem::FlyDiamonds(int count)
 {
-    FlyPropData diamonds;
-    diamonds.propNum = count;
-    diamonds.startPos = Get("BtnClaimed")->transform.Position();
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, diamonds);
+    FlyProp({.startPos = Get("BtnClaimed")->transform.Position(), .propNum = count});
 }
 
 // --- the window ------------------------------------------------------------------------------------------------

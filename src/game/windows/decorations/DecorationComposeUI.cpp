@@ -63,9 +63,7 @@ void DecorationComposeUI::CloseBefore()
 {
     core::MsgDispatcher::SendMessage(GlobalEventType::DecorationComposeSuccess);
     if (!result || result->refund == 0) return;
-    FlyPropData flight{.startPos = glm::vec3(0), .isCredited = true};  // to the counter that lies on top
-    flight.propNum = result->refund;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.startPos = glm::vec3(0), .propNum = result->refund, .isCredited = true});
 }
 
 }  // namespace game

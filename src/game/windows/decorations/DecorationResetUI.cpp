@@ -1,8 +1,6 @@
 #include "game/windows/decorations/DecorationResetUI.h"
 
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/FlyPropData.h"
-#include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
@@ -40,10 +38,10 @@ void DecorationResetUI::Dispose()
 
 void DecorationResetUI::OnResetClick()
 {
-    FlyPropData flight{.startPos = glm::vec3(0), .isCredited = true};
-    flight.toalPos = diamonds.GetIconPos();
-    flight.propNum = DecorationControl::I().ResetLevel(GetArg<int>());
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.startPos = glm::vec3(0),
+             .toalPos = diamonds.GetIconPos(),
+             .propNum = DecorationControl::I().ResetLevel(GetArg<int>()),
+             .isCredited = true});
     CloseSelf();
 }
 

@@ -43,10 +43,10 @@ void OfflineRewardUI::Refresh()
 
 void OfflineRewardUI::Take(int times)
 {
-    FlyPropData flight{.flyPropType = FlyPropType::Gold, .isBigProp = true};
-    flight.startPos = Get("TxtReward")->transform.Position();
-    flight.propNumBigInteger = shown.reward * times;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.flyPropType = FlyPropType::Gold,
+             .startPos = Get("TxtReward")->transform.Position(),
+             .propNumBigInteger = shown.reward * times,
+             .isBigProp = true});
     core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);
     CloseSelf();
 }

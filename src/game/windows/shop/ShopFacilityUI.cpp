@@ -79,10 +79,11 @@ private:
     /// One icon for show: what the bank gets is its own business.
     void FlyDiamond() const
     {
-        FlyPropData flight{.scale = 0.6f, .isSpreadOut = false, .isCredited = true};
-        flight.startPos = Get("BtnUnlock")->transform.Position();
-        flight.toalPos = ui::UIModule::I().GetUI<ShopFacilityUI>()->GetDiamondPos();
-        core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+        FlyProp({.startPos = Get("BtnUnlock")->transform.Position(),
+                 .toalPos = ui::UIModule::I().GetUI<ShopFacilityUI>()->GetDiamondPos(),
+                 .scale = 0.6f,
+                 .isSpreadOut = false,
+                 .isCredited = true});
     }
 
     engine::Ref<ShopFacilityUI::Offers> offers;

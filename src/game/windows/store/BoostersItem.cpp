@@ -58,11 +58,12 @@ void ShopBoosterItem::EarnRightNow() const
     const engine::BigInteger gold = OfflineReward::I().GetOfflineReward(booster.EarnsTime);
     PlayerDataControl::I().AddGold(gold);
     core::CLog::Log(engine::Format("立刻获得{0}收益", gold));
-    FlyPropData flight{.flyPropType = FlyPropType::Gold, .startPos = gameObject->transform.Position()};
-    flight.propNumBigInteger = gold;
-    flight.scale = 0.8f;
-    flight.isBigProp = flight.isCredited = true;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.flyPropType = FlyPropType::Gold,
+             .startPos = gameObject->transform.Position(),
+             .propNumBigInteger = gold,
+             .scale = 0.8f,
+             .isBigProp = true,
+             .isCredited = true});
 }
 
 }  // namespace game

@@ -1,11 +1,9 @@
 #include "game/windows/store/GemsItem.h"
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/FlyPropData.h"
-#include "game/base/GameNames.h"
 #include "game/progression/store/IapControl.h"
 
 namespace game {
@@ -55,9 +53,7 @@ void ShopGemItem::Buy()
 void ShopGemItem::AddDiamond(int count, bool redelivered)
 {
     if (count != Amount() || redelivered) return;
-    FlyPropData flight{.startPos = gameObject->transform.Position(), .isCredited = true};
-    flight.propNum = count;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.startPos = gameObject->transform.Position(), .propNum = count, .isCredited = true});
 }
 
 }  // namespace game

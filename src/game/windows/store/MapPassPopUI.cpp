@@ -2,11 +2,9 @@
 
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/FlyPropData.h"
-#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/store/IapControl.h"
@@ -22,10 +20,7 @@ using PassHandler = engine::Callback<void(int chapter, bool redelivered)>;
 
 void FlyDiamonds(int amount, const glm::vec3& from)
 {
-    if (amount == 0) return;
-    FlyPropData flight{.startPos = from};
-    flight.propNum = amount;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    if (amount != 0) FlyProp({.startPos = from, .propNum = amount});
 }
 
 }  // namespace

@@ -65,9 +65,9 @@ void PiggyBankItem::OnCountdown(int seconds)
 void PiggyBankItem::OnBePurchased(bool redelivered)
 {
     if (redelivered) return;
-    FlyPropData flight{.startPos = Get("TxtDiamondNum")->transform.Position(), .isCredited = true};
-    flight.propNum = ConfigMgr::Instance().settingConfig->PiggyBankMaxSaveDiamondNum;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight);
+    FlyProp({.startPos = Get("TxtDiamondNum")->transform.Position(),
+             .propNum = ConfigMgr::Instance().settingConfig->PiggyBankMaxSaveDiamondNum,
+             .isCredited = true});
 }
 
 void PiggyBankItem::Buy()
