@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/render/SolidPart.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
@@ -15,9 +16,14 @@ public:
     {
         type.Name("Game.Coat").Base<engine::Component>().Field<&Coat::colors>("colors");
     }
-    void OnCreated() override;
+    void OnCreated() override { Recolor(GetObject(), colors); }
 
-    std::map<std::string, glm::vec4> colors;  ///< by the template's: "#f2a04e"
+    using Colors = std::map<std::string, glm::vec4>;  ///< by the template's: "#f2a04e"
+    using Covered = std::vector<std::pair<engine::Ref<engine::SolidPart>, glm::vec4>>;
+    /// Returns the parts that have another colour now, with the one that they had.
+    static Covered Recolor(const engine::SceneObject& model, const Colors& colors);
+
+    Colors colors;
 };
 
 /// Parts on the arms, which swing on their own, that come and go with the cloth that has this component.

@@ -1,10 +1,6 @@
 #pragma once
 
-#include <map>
-#include <string>
-
-#include "engine/render/SolidPart.h"
-#include "engine/scene/SceneObject.h"
+#include "game/progression/decorations/CatLook.h"
 
 namespace game {
 
@@ -22,10 +18,10 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    std::map<std::string, glm::vec4> colors;  ///< by the manager's: "#5b5148"
+    Coat::Colors colors;  ///< by the manager's
 
 private:
-    std::vector<std::pair<engine::Ref<engine::SolidPart>, glm::vec4>> covered;
+    Coat::Covered covered;
 };
 
 }  // namespace game
