@@ -30,6 +30,13 @@ void ReportGold(bool gained, const engine::BigInteger& amount, const engine::Big
         ReportControl::Report_item_cost(ItemId::Gold, text, totalText, ReportType::Money);
 }
 
+/// Never below 0, nor beyond what the number holds.
+void Change(int& count, int difference)
+{
+    constexpr std::int64_t kMost = std::numeric_limits<int>::max();
+    count = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{count} + difference, 0, kMost));
+}
+
 int KeyItem(ShopBoxType type)
 {
     switch (type) {
@@ -170,8 +177,7 @@ void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
 
 int PlayerDataControl::ChangeDiamond(int difference, bool notify)
 {
-    constexpr std::int64_t kMost = std::numeric_limits<int>::max();
-    data->diamond = static_cast<int>(std::clamp<std::int64_t>(std::int64_t{data->diamond} + difference, 0, kMost));
+    Change(data->diamond, difference);
     if (notify) diamondChanged(data->diamond);
     return data->diamond;
 }
@@ -219,7 +225,7 @@ void PlayerDataControl::AddBoxKey(ShopBoxType type, int count)
 {
     int* keys = KeyCount(type);
     if (!keys) return;
-    *keys += count;
+    Change(*keys, count);
     ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop);
     boxKeyChanged(type);
 }
@@ -229,7 +235,7 @@ void PlayerDataControl::ReduceBoxKey(ShopBoxType type)
 {
     int* keys = type == ShopBoxType::Normal ? nullptr : KeyCount(type);
     if (!keys) return;
-    --*keys;
+    Change(*keys, -1);
     ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop);
     boxKeyChanged(type);
 }

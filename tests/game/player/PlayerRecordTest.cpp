@@ -55,7 +55,7 @@ TEST_F(PlayerRecordTest, OnlyShopsWithAnOpenMachineEarnWhileTheGameIsClosed)
     EXPECT_EQ(hoursAway(), std::pair(2, 1));
 }
 
-TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
+TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsAndKeysMayNot)
 {
     PlayerDataControl& player = PlayerDataControl::I();
     player.ReduceGold("800");
@@ -65,8 +65,12 @@ TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsMayNot)
     player.ReduceDiamond(8);
     EXPECT_EQ(player.DiamondNum(), 0);
     constexpr int kMost = std::numeric_limits<int>::max();
-    for (const int more : {kMost, 5}) player.AddDiamond(more);
+    for (const int more : {kMost, 5}) {
+        player.AddDiamond(more);
+        player.AddBoxKey(ShopBoxType::Vintage, more);
+    }
     EXPECT_EQ(player.DiamondNum(), kMost);
+    EXPECT_EQ(player.ShopBoxData().VintageKeyNum, kMost);
 }
 
 TEST_F(PlayerRecordTest, APackIsSoldOnce)
