@@ -89,29 +89,27 @@ engine::BigInteger OfflineReward::GetOfflineReward(int seconds) const
 
 // --- paying ----------------------------------------------------------------------------------------------------
 
-bool OfflineReward::IsEligible()
+void OfflineReward::ShowOfflineInfo()
 {
     const PlayerDataControl& player = PlayerDataControl::I();
     const bool inActivity = LevelControl::I().IsInActivity();
-    if (!inActivity && !GuideControl::I().BaseGuideCompleted()) return false;
-    if (inActivity ? player.IsUnlockActivityKitchenware() : player.IsUnlockKitchenware()) return true;
-    ShopControl::I().CheckStartPackState();
-    return false;
+    if (!inActivity && !GuideControl::I().BaseGuideCompleted()) return;
+    const bool earns = inActivity ? player.IsUnlockActivityKitchenware() : player.IsUnlockKitchenware();
+    if (!earns) return ShopControl::I().CheckStartPackState();
+    PayOrOffer(inActivity ? player.ActivityGameOfflineTime() : player.GameOfflineTime());
 }
 
 /// The first absence since the start is always reported.
 bool OfflineReward::IsSilent(int away)
 {
-    bool& shown = LevelControl::I().IsInActivity() ? shownInActivity : shownInShop;
-    if (!shown && away != 0) return shown = true, false;
-    return away < silenceTime;
+    bool& wasShown = LevelControl::I().IsInActivity() ? shownInActivity : shownInShop;
+    const bool isFirst = !wasShown && away != 0;
+    wasShown = wasShown || isFirst;
+    return !isFirst && away < silenceTime;
 }
 
-void OfflineReward::ShowOfflineInfo()
+void OfflineReward::PayOrOffer(int away)
 {
-    if (!IsEligible()) return;
-    const PlayerDataControl& player = PlayerDataControl::I();
-    const int away = LevelControl::I().IsInActivity() ? player.ActivityGameOfflineTime() : player.GameOfflineTime();
     const bool silent = IsSilent(away);
     const int paid = std::clamp(away, 0, maxTime);
     core::CLog::LogByColor(kRed, engine::Format("离线时长：{0}", paid));
@@ -121,7 +119,10 @@ void OfflineReward::ShowOfflineInfo()
     ui::BaseUI* window = windows.GetUI(kWindow);
     if (silent && !window) return PayAtOnce(reward);
     offer = {paid, maxTime / 3600, reward};
-    window ? window->Refresh() : (void)windows.Open("Game.UI.Shop", kWindow);
+    if (window)
+        window->Refresh();
+    else
+        windows.Open("Game.UI.Shop", kWindow);
 }
 
 void OfflineReward::PayAtOnce(const engine::BigInteger& reward)

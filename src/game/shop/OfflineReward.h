@@ -30,7 +30,7 @@ private:
     void OnSecond();
     void OnGamePauseTick(core::MessageArgs arguments);
     static void CountSeconds(bool normalShop, bool activity, int seconds);
-    static bool IsEligible();
+    void PayOrOffer(int away);
     bool IsSilent(int away);
     void PayAtOnce(const engine::BigInteger& reward);
 

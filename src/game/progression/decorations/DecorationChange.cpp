@@ -26,7 +26,10 @@ void DecorationChange::RefreshEquipDisplay(DecorationType kind, int id)
     if (!row) return;
     if (kind == DecorationType::Cloth) return ShowCloth(row->ModelResPath);
     if (std::exchange(pieces[kind].id, id) == id) return;
-    row->ModelResPath.empty() ? TakeOff(pieces[kind]) : void(Place(kind, id));
+    if (row->ModelResPath.empty())
+        TakeOff(pieces[kind]);
+    else
+        Place(kind, id);
 }
 
 void DecorationChange::ShowCloth(const std::string& name)

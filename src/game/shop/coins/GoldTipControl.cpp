@@ -1,13 +1,12 @@
 #include "game/shop/coins/GoldTipControl.h"
 
-#include <algorithm>
 #include <limits>
 
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
-#include "game/base/DonotDestory.h"
+#include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameSound.h"
 #include "game/player/PlayerDataControl.h"
@@ -43,7 +42,7 @@ bool IsSamePlace(const glm::vec3& a, const glm::vec3& b)
 void GoldTipControl::OnInit()
 {
     root = engine::SceneObject::Create("GoldTipPool");
-    root->AddComponent<DonotDestory>();
+    engine::World::Get().KeepAcrossScenes(*root);
     pool.CreateObjectPool("GoldTipPool", kPooledTips, kNever, root.Get(), false);
 }
 

@@ -1,5 +1,7 @@
 #include "game/shop/floor/TransPortControl.h"
 
+#include <algorithm>
+
 #include "core/log/CLog.h"
 
 namespace game {
@@ -21,10 +23,10 @@ const TransPort* TransPortControl::Find(int transPortId) const
 
 bool TransPortControl::IsNeedTransition(int kitchenwareId, int& transPortId) const
 {
-    for (const auto& [id, port] : transPorts)
-        if (port && port->IsShouldTransPort(kitchenwareId)) return transPortId = id, true;
-    transPortId = 0;
-    return false;
+    const auto found = std::ranges::find_if(
+        transPorts, [&](const auto& each) { return each.second && each.second->IsShouldTransPort(kitchenwareId); });
+    transPortId = found == transPorts.end() ? 0 : found->first;
+    return found != transPorts.end();
 }
 
 std::pair<glm::vec3, glm::vec3> TransPortControl::GetDoubleSideTransportPos(int transPortId, int kitchenwareId,

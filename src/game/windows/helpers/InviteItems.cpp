@@ -92,7 +92,7 @@ engine::Task<> InviteAbleStateItem::ShowCandidates()
 
 void InviteAbleStateItem::Dispose()
 {
-    for (const auto& item : items) item->Dispose();
+    ui::UIExtension::Dispose(items);
     if (load) load->Release();
     BaseItem::Dispose();
 }

@@ -37,6 +37,7 @@ void SettingUI::Awake()
         engine::Button* button = Get<engine::Button>(name);
         if (!button) continue;
         sdk::SDKExtension::BindFunctionBtn(function, *button);
+        // The platform answers all but one of them. Their clicks get their sound here.
         UIExtension::AddClick(
             button, function == SDKOpenFunction::ShowShare ? &OnShareClick : [] {});
     }
@@ -74,7 +75,7 @@ void SettingUI::OpenLater()
 
 void SettingUI::Dispose()
 {
-    ShopControl::I().IsRestorBuy = false;
+    if (ShopControl::Exists()) ShopControl::I().IsRestorBuy = false;
     if (std::exchange(paused, false)) core::GameFrameEntry::PauseGame(false, true);
     BaseUI::Dispose();
 }
