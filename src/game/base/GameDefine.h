@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
 #include <span>
 #include <string>
@@ -10,6 +9,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include "engine/base/Type.h"
+#include "game/base/Contains.h"
 
 namespace game {
 
@@ -77,11 +77,7 @@ struct GameDefine {
     static constexpr std::array<std::string_view, 9> UIDontClosedWhiteList{
         "HudTipUI",     "CommonTipUI", "GameUI",          "FlyPropUI", "OperationUI", "TransitionChapterUI",
         "TransitionUI", "LoadingUI",   "RemoveISADPackUI"};
-    static bool StaysOpen(std::string_view window)
-    {
-        return std::find(UIDontClosedWhiteList.begin(), UIDontClosedWhiteList.end(), window) !=
-               UIDontClosedWhiteList.end();
-    }
+    static bool StaysOpen(std::string_view window) { return Contains(UIDontClosedWhiteList, window); }
 
     // Icons inside texts.
     static std::string GoldIcon(bool inActivity);             ///< each purse has its own

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "core/frame/IControl.h"
 #include "game/player/LevelRoad.h"
 #include "resources/UILoads.h"

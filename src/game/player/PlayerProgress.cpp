@@ -4,6 +4,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
@@ -21,7 +22,7 @@ bool IsOfActivity(const KitchenwareData& machine) { return machine.id >= GameDef
 
 void AddOnce(std::vector<int>& ids, int id)
 {
-    if (std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
+    if (!Contains(ids, id)) ids.push_back(id);
 }
 
 }  // namespace
@@ -188,10 +189,6 @@ void PlayerDataControl::ActivityDataClear()
 
 void PlayerDataControl::ClaimTaskReward(int taskId) { AddOnce(data->activityData.taskIDList, taskId); }
 
-bool PlayerDataControl::TaskIsBeClaimed(int taskId) const
-{
-    const auto& claimed = data->activityData.taskIDList;
-    return std::find(claimed.begin(), claimed.end(), taskId) != claimed.end();
-}
+bool PlayerDataControl::TaskIsBeClaimed(int taskId) const { return Contains(data->activityData.taskIDList, taskId); }
 
 }  // namespace game

@@ -1,9 +1,8 @@
 #include "game/player/ReportControl.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "sdk/IapManager.h"
@@ -192,8 +191,7 @@ void ReportControl::Report_ShopPurchased()
     const std::vector<int>& bought = PlayerDataControl::I().PurchasedPackIDList();
     std::vector<GameKeyType> onSale;
     for (const Offer& offer : kOffers)
-        if (std::find(bought.begin(), bought.end(), static_cast<int>(offer.pack)) == bought.end())
-            onSale.push_back(offer.product);
+        if (!Contains(bought, static_cast<int>(offer.pack))) onSale.push_back(offer.product);
     Report_pay_show(onSale);
 }
 

@@ -1,13 +1,12 @@
 #include "game/world/NPCCtrl.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
 #include "engine/base/Random.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 
 namespace game {
@@ -97,7 +96,7 @@ std::string NPCCtrl::PickModel()
     for (int i = 0; i < kTries; ++i) {
         const int choice = engine::Random::Shared().Range(0, int(cars.size()));
         model = std::next(cars.begin(), choice)->second.ModelResPath;
-        if (std::ranges::find(loadedModels, model) == loadedModels.end()) break;
+        if (!Contains(loadedModels, model)) break;
     }
     loadedModels.push_back(model);
     return model;
@@ -114,11 +113,11 @@ void NPCCtrl::Send(engine::SceneObject& walker)
     place.SetLocalRotation(route.start->transform.LocalRotation() *
                            glm::angleAxis(glm::radians(-90.0f), glm::vec3(0, 0, 1)));
     walker.SetActive(true);
-    engine::TweenPosition(walker, route.end, kSeconds).Eased(engine::Ease::Linear).Then({this, [this, &walker] {
-                                                                                             walker.SetActive(false);
-                                                                                             freeWalkers.push_back(
-                                                                                                 walker);
-                                                                                         }});
+    const auto arrive = [this, &walker] {
+        walker.SetActive(false);
+        freeWalkers.push_back(walker);
+    };
+    engine::TweenPosition(walker, route.end, kSeconds).Eased(engine::Ease::Linear).Then({this, arrive});
 }
 
 void NPCCtrl::ResetWalkers()

@@ -1,6 +1,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
 #include "engine/base/BigInteger.h"
+#include "game/base/Contains.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
 #include "game/base/tables/KitchenLevels.h"
@@ -210,7 +211,7 @@ void CheckCats(const ContentTables& tables)
         for (const auto& [type, least] : kWanted) {
             const auto isSeen = [&, type = type](const CatConfig& cat) {
                 const auto& chapters = cat.ChapterIDs;
-                return cat.Type == type && (chapters.empty() || std::ranges::count(chapters, chapter.ID) > 0);
+                return cat.Type == type && (chapters.empty() || Contains(chapters, chapter.ID));
             };
             all(std::ranges::count_if(tables.Rows<CatConfig>(), isSeen) >= least,
                 fmt::format("have {} of type {} for chapter {}", least == 1 ? "a cat" : fmt::format("{} cats", least),

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
+#include "game/base/Contains.h"
 #include "game/base/GameDefine.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/base/tables/Must.h"
@@ -158,7 +159,7 @@ void CheckDecorationProperties(const ContentTables& tables)
         must(property.ID).BeBetween(1001, 1017);
         must(property.PropertyDescription).BeText();
         must(property.PropertyValue).BeAbove(0);
-        if (std::ranges::count(kReducing, property.ID)) must(property.PropertyValue).BeBetween(0, 30);
+        if (Contains(kReducing, property.ID)) must(property.PropertyValue).BeBetween(0, 30);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
-#include "game/base/GameDefine.h"
 #include "game/base/tables/Must.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/base/tables/SettingTables.h"

@@ -5,6 +5,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
@@ -114,8 +115,7 @@ const engine::RectTransform* UnlockKitchenwareGuide::Target() { return LevelButt
 
 bool UngradeShopFacilityGuide::IsBought()
 {
-    const std::vector<int>& bought = PlayerDataControl::I().ShopFacilitySaveDatas();
-    return std::find(bought.begin(), bought.end(), kFirstFacility) != bought.end();
+    return Contains(PlayerDataControl::I().ShopFacilitySaveDatas(), kFirstFacility);
 }
 
 /// One that was begun is led to its end.

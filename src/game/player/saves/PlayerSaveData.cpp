@@ -4,6 +4,7 @@
 
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/LevelUpTables.h"
 
 namespace game {
@@ -198,7 +199,7 @@ void ShopBuffData::BuffLevelUp(int id)
 
 bool ShopBuffData::BuffIsFullLevel(int id) const
 {
-    if (std::find(BuffIDList.begin(), BuffIDList.end(), id) == BuffIDList.end()) return false;
+    if (!Contains(BuffIDList, id)) return false;
     return static_cast<int>(ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id).size()) <= GetBuffLevel(id) + 1;
 }
 

@@ -1,12 +1,11 @@
 #include "game/player/saves/SaveManagers.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Record.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 
@@ -60,10 +59,7 @@ void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
 
 // --- delivered orders ------------------------------------------------------------------------------------------
 
-bool DeliveredOrdersMgr::Has(const std::string& orderId) const
-{
-    return std::find(orders.begin(), orders.end(), orderId) != orders.end();
-}
+bool DeliveredOrdersMgr::Has(const std::string& orderId) const { return Contains(orders, orderId); }
 
 void DeliveredOrdersMgr::Add(const std::string& orderId)
 {

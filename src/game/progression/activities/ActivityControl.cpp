@@ -6,6 +6,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
@@ -105,7 +106,7 @@ void ActivityControl::Resume()
                      player.GameExitTicks()));
     Phase next{player.ActivityID(), static_cast<ActivityState>(player.ActivityState())};
     phase = next;
-    bool isOver = std::ranges::find(activityIDList, next.id) == activityIDList.end();
+    bool isOver = !Contains(activityIDList, next.id);
     if (isOver || next.state == ActivityState::None) {
         next = {isOver ? activityIDList.front() : next.id, ActivityState::InProgress};
         remain = offline + LengthOf(next);
@@ -137,7 +138,7 @@ void ActivityControl::Enter(const Phase& next, int seconds, std::int64_t start)
 void ActivityControl::ReportUnlock() const
 {
     auto& reported = PlayerDataControl::I().UnlockedEventIDList();
-    if (std::ranges::find(reported, kUnlockReport) != reported.end()) return;
+    if (Contains(reported, kUnlockReport)) return;
     ReportControl::Report_activity_unlock(phase.id, ReportName(phase.id));
     reported.push_back(kUnlockReport);
 }

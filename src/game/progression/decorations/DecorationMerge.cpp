@@ -4,6 +4,7 @@
 
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
@@ -40,10 +41,7 @@ void DecorationMerge::SetComposing(bool on)
     picked.clear();
 }
 
-bool DecorationMerge::IsPicked(const DecorationData& decoration) const
-{
-    return std::find(picked.begin(), picked.end(), decoration.piece) != picked.end();
-}
+bool DecorationMerge::IsPicked(const DecorationData& decoration) const { return Contains(picked, decoration.piece); }
 
 bool DecorationMerge::IsFitCurrentComposeData(const DecorationData& decoration) const
 {

@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
 #include "game/player/saves/SaveManagers.h"
@@ -191,11 +192,7 @@ void IapControl::PackPurchased(int pack, bool redelivered)
     PackBePurchasedEvent(pack, redelivered);
 }
 
-bool IapControl::HasPack(int pack)
-{
-    const std::vector<int>& bought = PlayerDataControl::I().PurchasedPackIDList();
-    return std::find(bought.begin(), bought.end(), pack) != bought.end();
-}
+bool IapControl::HasPack(int pack) { return Contains(PlayerDataControl::I().PurchasedPackIDList(), pack); }
 
 /// The file of owned products outlives a lost save. Without its packs the player has to be able to restore them.
 bool IapControl::IsStillOwned(const std::string& gameKey) const

@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
 #include "engine/base/Format.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/player/saves/SaveManagers.h"
@@ -20,11 +21,7 @@ void MapPassCtrl::OnInit()
     listeners.Add<&MapPassCtrl::OnCheckTipAndEntry>(this, GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }
 
-bool MapPassCtrl::HasPass(int chapter) const
-{
-    const auto& bought = data->MapPassPurchasedList;
-    return std::find(bought.begin(), bought.end(), chapter) != bought.end();
-}
+bool MapPassCtrl::HasPass(int chapter) const { return Contains(data->MapPassPurchasedList, chapter); }
 
 std::vector<MapPassConfig> MapPassCtrl::RowsOf(int chapter)
 {

@@ -1,8 +1,7 @@
 #include "game/shop/floor/TransPort.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
+#include "game/base/Contains.h"
 
 namespace game {
 
@@ -24,9 +23,7 @@ BaseTransport* TransPort::Find(int kitchenwareId) const
 {
     for (const auto& object : outPutTransport) {
         auto* transport = object ? object->GetComponent<BaseTransport>() : nullptr;
-        if (!transport) continue;
-        const std::vector<int>& machines = transport->TransPortKitchenwareIDs();
-        if (std::find(machines.begin(), machines.end(), kitchenwareId) != machines.end()) return transport;
+        if (transport && Contains(transport->TransPortKitchenwareIDs(), kitchenwareId)) return transport;
     }
     return nullptr;
 }

@@ -1,12 +1,11 @@
 #include "game/shop/machines/Kitchenware.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/render/SpriteRenderer.h"
+#include "game/base/Contains.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
 #include "game/base/GameNames.h"
@@ -31,11 +30,6 @@ namespace {
 using Self = Kitchenware;
 
 constexpr float kOverTag = 10;  // on the canvas
-
-bool Contains(const std::vector<int>& levels, int level)
-{
-    return std::find(levels.begin(), levels.end(), level) != levels.end();
-}
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/base/LevelUpTables.h"
 #include "game/player/LevelControl.h"
@@ -162,7 +163,7 @@ void KitchenwareControl::UnPackBox(int id)
     if (!machine) return;
     machine->UnPack();
     auto& open = UnlockKitchenwareIDList;
-    if (std::find(open.begin(), open.end(), id) == open.end()) open.push_back(id);
+    if (!Contains(open, id)) open.push_back(id);
 }
 
 Kitchenware* KitchenwareControl::MachineOf(core::MessageArgs message) const

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/guides/GuideControl.h"
@@ -27,7 +28,7 @@ int OrderControl::ChooseMachine(OrderType only)
         std::erase_if(open, [&](int machine) { return kitchen.GetKitchenwareOrderType(machine) != only; });
     if (open.empty()) return kitchen.DefaultKitchenwareID;
     const auto promoted = ShopPublicityControl::I().TryGetPublicityFoodID();
-    const bool isOffered = promoted && std::find(open.begin(), open.end(), *promoted) != open.end();
+    const bool isOffered = promoted && Contains(open, *promoted);
     const auto& settings = ConfigMgr::Instance().settingConfig;
     const float extra = isOffered && settings ? std::max(settings->PublicityFoodRate - 1, 0.0f) : 0;
     const auto drawn =

@@ -1,9 +1,8 @@
 #include "game/shop/roles/CustomerControl.h"
 
-#include <algorithm>
-
 #include "core/log/CLog.h"
 #include "engine/base/Random.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
 #include "game/player/LevelControl.h"
@@ -112,7 +111,7 @@ Customer* CustomerControl::GetWaitReceiverOrderCustomerByTableId(std::span<const
         if (tableOrders.empty()) return customer;
         if (!customer->counterChair) continue;
         const int order = customer->counterChair->table.Order;
-        if (std::find(tableOrders.begin(), tableOrders.end(), order) != tableOrders.end()) return customer;
+        if (Contains(tableOrders, order)) return customer;
     }
     return nullptr;
 }

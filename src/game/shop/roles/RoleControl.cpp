@@ -1,11 +1,10 @@
 #include "game/shop/roles/RoleControl.h"
 
-#include <algorithm>
-
 #include "core/Ports.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/roles/AnimationPlayable.h"
@@ -58,7 +57,7 @@ void RoleControl::FindModels(int chapter)
     roleModelNames.clear();
     for (const auto& [id, cat] : ConfigMgr::Instance().dicCat) {
         const auto& chapters = cat.ChapterIDs;
-        if (!chapters.empty() && std::find(chapters.begin(), chapters.end(), chapter) == chapters.end()) continue;
+        if (!chapters.empty() && !Contains(chapters, chapter)) continue;
         roleModelNames[static_cast<RoleType>(cat.Type)].push_back(cat.CarModel);
     }
     for (const std::string& name : roleModelNames[RoleType::Customer]) LoadCustomer(name, chapterStay.Token());

@@ -6,7 +6,6 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/orders/Order.h"
 #include "game/shop/work/IResponsibility.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/tables/ProgressTables.h"
 #include "ui/view/BaseItem.h"
 #include "ui/windows/BaseUI.h"

@@ -1,7 +1,5 @@
 #include "game/windows/hud/entries/ActivityEntry.h"
 
-#include <algorithm>
-
 #include "game/player/TimeUtil.h"
 #include "game/progression/activities/ActivityControl.h"
 #include "game/progression/activities/TaskControl.h"
