@@ -159,6 +159,15 @@ TEST_F(PurchaseTest, WhoLeavesTheGameWaitsNoLonger)
     EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
 }
 
+TEST_F(PurchaseTest, WhoBuysFromAShopThatHasLostItsBookGetsWhatWasPaid)
+{
+    Buy("fish", Pay::yes);
+    ASSERT_TRUE(engine::Files::DeleteReplaced(Phone::Find()->Folder() + "/shop.json"));
+    StartAgain();
+    Buy("cream", Pay::yes);
+    EXPECT_THAT(bag.now.goods, ElementsAre("fish", "cream"));
+}
+
 TEST_F(PurchaseTest, TwoPurchasesAtOnceBothBringTheirOwn)
 {
     Buy("fish", Pay::late, 5);

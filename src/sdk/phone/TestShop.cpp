@@ -176,7 +176,9 @@ void TestShop::Sell(const std::string& product)
         return Phone::Tell("startNewOrderCallback", R"({"orderId":""})");
     }
     Order& order = book.open.emplace_back();
-    order.id = fmt::format("{}-{}", phone->DeviceId().substr(0, 8), ++book.orders);
+    // With the time: a lost book counts from 1 again, but the player's records still know its orders as delivered.
+    order.id =
+        fmt::format("{}-{}-{}", phone->DeviceId().substr(0, 8), engine::Clock::UtcMilliseconds() / 1000, ++book.orders);
     order.product = product;
     order.price = found.currency + found.price;
     order.device = phone->DeviceId();
