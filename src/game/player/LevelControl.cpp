@@ -31,11 +31,27 @@ void LevelControl::OnInit()
     data = &manager->LevelData;
     normalLevels = 0;
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) normalLevels += !GameDefine::IsActivity(id);
+    FollowMachines();
     const LevelConfig* home = ConfigMgr::Instance().dicLevel.Find(BackUpLevelID());
     PlayerDataControl& player = PlayerDataControl::I();
     if (home && player.GameExitTicks() == 0) player.InitGold(std::to_string(home->InitGoldNum));  // a new purse
     CountPlayTime();
     listeners.Add<&Self::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
+}
+
+/// The record of the level may be lost, or older than that of the machines. These tell which shop the player has.
+void LevelControl::FollowMachines()
+{
+    const auto hasMachines = [](const LevelConfig& level) {
+        return std::ranges::any_of(level.Machines(), [](const auto& machine) {
+            return PlayerDataControl::I().GetKitchenwareDataByID(machine.first) != nullptr;
+        });
+    };
+    const auto& levels = ConfigMgr::Instance().dicLevel;
+    const LevelConfig* saved = levels.Find(BackUpLevelID());
+    if (saved && hasMachines(*saved)) return;
+    for (const auto& [id, level] : levels)
+        if (!GameDefine::IsActivity(id) && hasMachines(level)) *data = {level.ChapterID, id};
 }
 
 void LevelControl::OnDispose()

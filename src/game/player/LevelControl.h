@@ -42,6 +42,7 @@ public:
     void SetClearScene(bool clearing) { isClearScene = clearing; }
 
 private:
+    void FollowMachines();
     engine::Task<> Change(int levelId);
     void EndChange();
     void SetLevelId(int levelId);

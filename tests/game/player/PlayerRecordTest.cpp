@@ -21,6 +21,26 @@ TEST_F(PlayerRecordTest, ATextThatCantBeReadGivesWayToTheLastGoodCopy)
     }
 }
 
+TEST_F(PlayerRecordTest, WhoLosesTheRecordOfTheLevelIsStillInTheShopOfTheirMachines)
+{
+    PlayerDataControl::I().AddNewKitchenwareData({301, 7, 1});
+    End();
+    core::EncryptFileHelper::DeleteUserDataFile("LevelManager", true);
+    const auto addShop = [](int id, int chapter, const char* machines) {
+        LevelConfig shop;
+        shop.ID = id;
+        shop.ChapterID = chapter;
+        shop.KitchenwareMap = machines;
+        ConfigMgr::Instance().dicLevel.Add(id, shop);
+    };
+    Begin();
+    addShop(3, 2, "301,4;302,5");
+    addShop(4, 2, "401,4");
+    LevelControl::I().OnInit();
+    EXPECT_EQ(LevelControl::I().CurLevelId(), 3);
+    EXPECT_EQ(LevelControl::I().CurChapterID(), 2);
+}
+
 TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
 {
     PlayerDataControl& player = PlayerDataControl::I();
