@@ -5,6 +5,8 @@
 
 #include <memory>
 
+#include "engine/ui/text/Markup.h"
+
 namespace engine {
 
 namespace {
@@ -13,12 +15,13 @@ bool IsHangul(char32_t c) { return (c >= 0xAC00 && c < 0xD7A4) || (c >= 0x1100 &
 bool IsWide(char32_t c) { return c >= 0x2E80 && c < 0x30000 && !IsHangul(c); }
 
 /// What the general rules miss. Korean parts its words with blanks: nobody likes a break inside one. Chinese uses the
-/// quotation marks of English, but has no blanks around them.
+/// quotation marks of English, but has no blanks around them. An icon belongs to the number behind it.
 LineBreak BreakBetween(char32_t a, char32_t b, bool allowed)
 {
     const bool opens = (b == U'“' || b == U'‘') && IsWide(a) && u_charType(a) != U_START_PUNCTUATION;
     const bool closed = (a == U'”' || a == U'’') && IsWide(b) && u_isalpha(b);
-    return (allowed && !(IsHangul(a) && IsHangul(b))) || opens || closed ? LineBreak::Allowed : LineBreak::None;
+    const bool together = (IsHangul(a) && IsHangul(b)) || a == kIconCharacter;
+    return (allowed && !together) || opens || closed ? LineBreak::Allowed : LineBreak::None;
 }
 
 }  // namespace

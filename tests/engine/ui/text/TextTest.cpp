@@ -190,6 +190,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
     EXPECT_THAT(Lines("他说：“你好”", 45), ElementsAre(U"他说：", U"“你好”"));
     EXPECT_THAT(Lines("고양이 찻집에", 45), ElementsAre(U"고양이", U"찻집에"));
     EXPECT_THAT(Lines("ร้านน้ำชาแมว", 45), ElementsAre(U"ร้านน้ำชา", U"แมว")) << "between words that no blank parts";
+    EXPECT_THAT(Lines("prices <sprite=1>52", 45), ElementsAre(U"prices", U"\uFFFC52")) << "a price keeps its coin";
 }
 
 TEST_F(TextTest, ARectangleMadeToMeasureHoldsItsText)
