@@ -9,10 +9,27 @@
 #include "game/player/LevelControl.h"
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/windows/store/MapPassPopUI.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
+namespace {
+
+/// The free rewards of a chapter, or those of its pass.
+struct Track {
+    int diamonds = 0;
+    bool isLeft = false, isWaiting = false;  ///< some of them, now or later; some, right now
+
+    void Add(int reward, ReceivingState state, bool isOpen)
+    {
+        diamonds += reward;
+        isLeft |= state == ReceivingState::Unreceived;
+        isWaiting |= state == ReceivingState::Unreceived && isOpen;
+    }
+};
+
+}  // namespace
 
 // --- a chapter -------------------------------------------------------------------------------------------------
 
@@ -51,28 +68,20 @@ bool MapItem::RefreshRewardArea()
 {
     MapPassCtrl& passes = MapPassCtrl::I();
     const bool isBought = passes.HasPass(m_chapterId);
-    int normal = 0, advanced = 0;
-    bool hasNormal = false, hasAdvanced = false, normalTip = false, advancedTip = false;
+    Track normal, advanced;
     for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId)) {
-        normal += row.NormalReward;
-        advanced += row.AdvancedReward;
         const auto* states = passes.UserMapPassReceivingDic().Find(std::to_string(row.id));
-        if (!states) continue;
         const bool isReached = LevelControl::I().CurLevelId() >= row.id;
-        const bool normalLeft = states->front() == ReceivingState::Unreceived;
-        const bool advancedLeft = states->back() == ReceivingState::Unreceived;
-        hasNormal |= normalLeft;
-        hasAdvanced |= advancedLeft;
-        normalTip |= normalLeft && isReached;
-        advancedTip |= advancedLeft && isReached && isBought;
+        normal.Add(row.NormalReward, states ? states->front() : ReceivingState::Received, isReached);
+        advanced.Add(row.AdvancedReward, states ? states->back() : ReceivingState::Received, isReached && isBought);
     }
-    Show("imgNormalReward", hasNormal);
-    Show("imgAdvancedReward", hasAdvanced);
-    Show("imgNormalTip", normalTip);
-    Show("imgAdvancedTip", advancedTip);
-    Get<engine::Label>("txtNormalNum")->SetText(std::to_string(normal));
-    Get<engine::Label>("txtAdvancedlNum")->SetText(std::to_string(advanced));
-    return hasNormal || hasAdvanced;
+    Show("imgNormalReward", normal.isLeft);
+    Show("imgAdvancedReward", advanced.isLeft);
+    Show("imgNormalTip", normal.isWaiting);
+    Show("imgAdvancedTip", advanced.isWaiting);
+    Get<engine::Label>("txtNormalNum")->SetText(std::to_string(normal.diamonds));
+    Get<engine::Label>("txtAdvancedlNum")->SetText(std::to_string(advanced.diamonds));
+    return normal.isLeft || advanced.isLeft;
 }
 
 void MapItem::SetUnOpen()
@@ -104,12 +113,7 @@ void MapPassUI::InitMapItem()
     AddItem().SetUnOpen();
 }
 
-MapItem& MapPassUI::AddItem()
-{
-    MapItem& item = *items.emplace_back(std::make_unique<MapItem>());
-    item.Instantiate(*Get("MapItem"), *Get("Content"));
-    return item;
-}
+MapItem& MapPassUI::AddItem() { return AddCopy(items, *Get("MapItem"), Get("Content")); }
 
 void MapPassUI::CloseBefore() { core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip); }
 
