@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameDefine.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -35,11 +36,7 @@ std::vector<std::unique_ptr<DecorationAbilityItem>> DecorationAbilityItem::List(
     engine::SceneObject& original, const std::vector<DecorationAbilityData>& abilities)
 {
     std::vector<std::unique_ptr<DecorationAbilityItem>> items;
-    for (const DecorationAbilityData& ability : abilities) {
-        items.push_back(std::make_unique<DecorationAbilityItem>());
-        items.back()->Instantiate(original, *original.Parent());
-        items.back()->SetData(ability);
-    }
+    for (const DecorationAbilityData& ability : abilities) AddCopy(items, original).SetData(ability);
     original.SetActive(false);
     return items;
 }

@@ -1,5 +1,6 @@
 #include "game/windows/decorations/SkinUI.h"
 
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -12,10 +13,7 @@ template <class Item>
 std::vector<std::unique_ptr<Item>> MakeItems(engine::SceneObject& original, int count)
 {
     std::vector<std::unique_ptr<Item>> items;
-    for (int i = 0; i < count; ++i) {
-        items.push_back(std::make_unique<Item>());
-        items.back()->Instantiate(original, *original.Parent());
-    }
+    for (int i = 0; i < count; ++i) AddCopy(items, original);
     original.SetActive(false);
     return items;
 }

@@ -5,6 +5,7 @@
 #include "engine/motion/ObjectTweens.h"
 #include "engine/ui/Button.h"
 #include "game/base/GameNames.h"
+#include "game/windows/widgets/AddCopy.h"
 
 namespace game {
 namespace {
@@ -70,12 +71,8 @@ void CommonTipUI::Close()
 void CommonTipUI::ShowTip(const std::string& text)
 {
     if (!tipOriginal) return;
-    auto idle = std::find_if(tips.begin(), tips.end(), [](const auto& tip) { return !tip->IsVisible(); });
-    if (idle == tips.end()) {
-        idle = tips.insert(idle, std::make_unique<CommonTipItem>());
-        (*idle)->Instantiate(*tipOriginal, *tipOriginal->Parent());
-    }
-    CommonTipItem& tip = **idle;
+    const auto idle = std::find_if(tips.begin(), tips.end(), [](const auto& tip) { return !tip->IsVisible(); });
+    CommonTipItem& tip = idle == tips.end() ? AddCopy(tips, *tipOriginal) : **idle;
     tip.Display(text, {&tip, [&tip] { tip.SetVisible(false); }});
 }
 

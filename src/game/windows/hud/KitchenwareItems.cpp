@@ -17,6 +17,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "resources/UILoads.h"
 #include "ui/extension/UIExtension.h"
 
@@ -208,10 +209,7 @@ void KitchenwareInfoItem::ShowProgress(const KitchenLevelInfo& info)
 
 void KitchenwareInfoItem::ShowStars(int count, int earned, int row)
 {
-    while (star && starsParent && static_cast<int>(stars.size()) < count) {
-        stars.push_back(std::make_unique<StarItem>());
-        stars.back()->Instantiate(*star, *starsParent);
-    }
+    while (star && starsParent && static_cast<int>(stars.size()) < count) AddCopy(stars, *star, starsParent.Get());
     for (int i = 0; i < static_cast<int>(stars.size()); ++i) {
         stars[i]->SetVisible(i < count);
         stars[i]->SetStarState(i < earned ? kUnearnedStar + 1 + row : kUnearnedStar);

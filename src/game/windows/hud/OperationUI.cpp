@@ -8,6 +8,7 @@
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
 #include "game/windows/hud/GameUI.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -165,8 +166,7 @@ void OperationUI::OnGamePause(core::MessageArgs arguments)
 
 KitchenwareTipItem& OperationUI::AddTip()
 {
-    KitchenwareTipItem& tip = *tips.emplace_back(std::make_unique<KitchenwareTipItem>());
-    tip.Instantiate(*tipOriginal, *tipOriginal->Parent());
+    KitchenwareTipItem& tip = AddCopy(tips, *tipOriginal);
     tip.SetVisible(false);
     return tip;
 }

@@ -12,6 +12,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -91,10 +92,7 @@ void ShopBuffUI::Awake()
 {
     MaskedUI::Awake();
     engine::SceneObject& original = *Get("ShopBuffItem");
-    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) {
-        items.push_back(std::make_unique<ShopBuffItem>());
-        items.back()->Instantiate(original, *Get("Content"));
-    }
+    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) AddCopy(items, original, Get("Content"));
     original.SetActive(false);
     Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, false);
     listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);

@@ -6,6 +6,7 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationDrops.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
@@ -56,11 +57,8 @@ void BoxDetailUI::Dispose()
 void BoxDetailUI::CreateTierRateItems()
 {
     engine::SceneObject& original = *Get("TierRateItem");
-    for (const auto& [quality, chance] : DecorationDrops::GetTierChanceByShopBoxType(box.shopBoxType)) {
-        tiers.push_back(std::make_unique<TierRateItem>());
-        tiers.back()->Instantiate(original, *original.Parent());
-        tiers.back()->SetData(quality, chance);
-    }
+    for (const auto& [quality, chance] : DecorationDrops::GetTierChanceByShopBoxType(box.shopBoxType))
+        AddCopy(tiers, original).SetData(quality, chance);
     original.SetActive(false);
 }
 

@@ -10,6 +10,7 @@
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/windows/store/MapPassUI.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -117,11 +118,8 @@ void MapPassPopUI::ChangeBtnPurchased(bool bought) const
 void MapPassPopUI::InitRewardItem()
 {
     ui::UIExtension::Dispose(items);
-    for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId)) {
-        ShopPassItem& item = *items.emplace_back(std::make_unique<ShopPassItem>());
-        item.Instantiate(*Get("ShopPassItem"), *Get("Content"));
-        item.SetData(row);
-    }
+    for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId))
+        AddCopy(items, *Get("ShopPassItem"), Get("Content")).SetData(row);
 }
 
 void MapPassPopUI::OnPassPurchase(int chapter, bool)

@@ -12,6 +12,7 @@
 #include "game/base/GameSound.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
 #include "game/windows/decorations/DecorationTexts.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -85,12 +86,7 @@ void OpenBoxUI::ShowDiamonds(int amount)
     ShowPack(&content);
 }
 
-DecorationItem& OpenBoxUI::AddCell()
-{
-    cells.push_back(std::make_unique<DecorationItem>());
-    cells.back()->Instantiate(*Get("DecorationItem"), *Get("Items"));
-    return *cells.back();
-}
+DecorationItem& OpenBoxUI::AddCell() { return AddCopy(cells, *Get("DecorationItem"), Get("Items")); }
 
 /// One alone is large; many share the row.
 void OpenBoxUI::FitCells()

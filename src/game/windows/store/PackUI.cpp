@@ -5,6 +5,7 @@
 #include "game/player/ReportControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -49,8 +50,7 @@ void PackUI::ShowContent(const std::vector<std::string>& content, float scale)
     constexpr float kFontSize = 40;
     engine::SceneObject& original = *Get("DecorationItem");
     for (const std::string& reward : content) {
-        DecorationItem& cell = *cells.emplace_back(std::make_unique<DecorationItem>());
-        cell.Instantiate(original, *Get("PackContent"));
+        DecorationItem& cell = AddCopy(cells, original, Get("PackContent"));
         cell.ShowIconOnly();
         cell.SetPropData(reward);
         cell.SetFontSize(kFontSize);

@@ -2,6 +2,7 @@
 
 #include "core/data/Lang.h"
 #include "engine/ui/Label.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/view/BaseItem.h"
 
@@ -34,12 +35,7 @@ protected:
     void AddCells(const char* original, const Rows& rows)
     {
         engine::SceneObject& model = *Get(original);
-        for (const auto& [id, row] : rows) {
-            auto cell = std::make_unique<Cell>();
-            cell->Instantiate(model, *model.Parent());
-            cell->SetData(row);
-            cells.push_back(std::move(cell));
-        }
+        for (const auto& [id, row] : rows) AddCopy<BaseItem, Cell>(cells, model).SetData(row);
         model.SetActive(false);
     }
 
