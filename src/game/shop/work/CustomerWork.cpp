@@ -24,9 +24,12 @@ namespace {
 constexpr glm::vec4 kRed{1, 0, 0, 1};
 using ChairState = TableChair::TableChairState;
 
-Order OrderOf(const ShopRole& role)
+/// Levels give these behaviours to guests only.
+Customer& GuestIn(ShopRole& role) { return dynamic_cast<Customer&>(role); }
+
+Order OrderOf(const Customer& guest)
 {
-    const Order* order = role.orderProcess ? role.orderProcess->Order() : nullptr;
+    const Order* order = guest.orderProcess ? guest.orderProcess->Order() : nullptr;
     return order ? *order : Order();
 }
 
@@ -42,23 +45,20 @@ engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
 }
 
 /// From the waiting seat, which another guest gets, to one of the machine. None if the shop is left meanwhile.
-engine::Task<TableChair*> ChangeToSeatOf(ShopRole& role, int kitchenwareId)
+engine::Task<TableChair*> ChangeToSeatOf(Customer& guest, int kitchenwareId)
 {
     TableChair* seat = co_await WaitForFreeSeat(kitchenwareId);
     if (!seat) co_return nullptr;
-    role.TakeSeat(*seat);
-    role.PlayAnimation(AnimationType::Run);
-    const auto* customer = dynamic_cast<Customer*>(&role);
-    if (!customer || !customer->IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
+    guest.TakeSeat(*seat);
+    guest.PlayAnimation(AnimationType::Run);
+    if (!guest.IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
     co_return seat;
 }
 
 /// False if it doesn't get there.
-engine::Task<bool> SitDownOn(ShopRole& role, const TableChair& seat, engine::CancelToken token)
+engine::Task<bool> SitDownOn(Customer& guest, const TableChair& seat, engine::CancelToken token)
 {
-    if (!co_await role.MoveTo(seat.position, token)) co_return false;
-    auto* customer = dynamic_cast<Customer*>(&role);
-    co_return !customer || !co_await customer->MoveContinue(token);
+    co_return co_await guest.MoveTo(seat.position, token) && !co_await guest.MoveContinue(token);
 }
 
 void HideOrderTip(const Order& order)
@@ -66,20 +66,20 @@ void HideOrderTip(const Order& order)
     core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
 }
 
-void ShowUse(const ShopRole& role, Table& table, bool inUse)
+void ShowUse(const Customer& guest, Table& table, bool inUse)
 {
     table.SetFacilityEffectVisible(inUse);
-    inUse ? table.ShowCustomerEffect(role.Place().Position()) : table.HideEffect(false);
+    inUse ? table.ShowCustomerEffect(guest.Place().Position()) : table.HideEffect(false);
     table.SetServiceObjectVisibility(inUse);
     if (inUse) return;
     if (auto* fruit = table.GetObject().GetComponentBelow<FruitFoodGrow>())
         fruit->Grow(KitchenwareControl::I().FruitFoodPickingTime);
 }
 
-void PayAndStandUp(ShopRole& role)
+void PayAndStandUp(Customer& guest)
 {
-    if (auto* customer = dynamic_cast<Customer*>(&role)) customer->Pay();
-    role.FreeSeat();
+    guest.Pay();
+    guest.FreeSeat();
 }
 
 /// A wait of whole milliseconds.
@@ -92,69 +92,74 @@ engine::Seconds RoundedUp(float seconds, engine::CancelToken token)
 
 engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    role.ChangeRoleState(RoleState::Moving);
-    TableChair* seat = role.counterChair.Get();  // reserved for those who come with a vehicle
+    Customer& guest = GuestIn(role);
+    guest.ChangeRoleState(RoleState::Moving);
+    TableChair* seat = guest.counterChair.Get();  // reserved for those who come with a vehicle
     const auto findSeat = [&] { return seat || (seat = ProcessControl::I().GetTableChair({})); };
     if (co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
-    role.TakeSeat(*seat);
-    role.PlayAnimation(AnimationType::Run);
-    if (!co_await role.MoveTo(seat->position, token)) {
+    guest.TakeSeat(*seat);
+    guest.PlayAnimation(AnimationType::Run);
+    if (!co_await guest.MoveTo(seat->position, token)) {
         core::CLog::LogByColor(kRed, "顾客走向椅子移动被取消");
         co_return;
     }
-    if (auto* customer = dynamic_cast<Customer*>(&role)) co_await customer->MoveContinue(token);
-    role.ChangeRoleState(RoleState::WaitReceiverOrder);
-    co_await engine::Until([&role] { return role.orderProcess && role.orderProcess->Order(); }, token);
+    co_await guest.MoveContinue(token);
+    guest.ChangeRoleState(RoleState::WaitReceiverOrder);
+    co_await engine::Until([&guest] { return guest.orderProcess && guest.orderProcess->Order(); }, token);
 }
 
 engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    const Order order = OrderOf(role);
+    Customer& guest = GuestIn(role);
+    const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::ServiceOrder) co_return;
-    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    if (!seat || !co_await SitDownOn(role, *seat, token)) co_return;
+    TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
+    if (!seat || !co_await SitDownOn(guest, *seat, token)) co_return;
     HideOrderTip(order);
-    role.ChangeRoleState(RoleState::WaitingEat);
+    guest.ChangeRoleState(RoleState::WaitingEat);
     // A service may be over before the guest has looked up.
-    const auto served = [&role] { return role.roleState == RoleState::Eating || role.roleState == RoleState::EndEat; };
+    const auto served = [&guest] {
+        return guest.roleState == RoleState::Eating || guest.roleState == RoleState::EndEat;
+    };
     if (co_await engine::Until(served, token)) co_return;
 
-    role.PlayAnimation(seat->table.GetAnimaType(false));
-    ShowUse(role, seat->table, true);
-    if (co_await engine::Until([&role] { return role.roleState == RoleState::EndEat; }, token)) co_return;
-    ShowUse(role, seat->table, false);
-    PayAndStandUp(role);
+    guest.PlayAnimation(seat->table.GetAnimaType(false));
+    ShowUse(guest, seat->table, true);
+    if (co_await engine::Until([&guest] { return guest.roleState == RoleState::EndEat; }, token)) co_return;
+    ShowUse(guest, seat->table, false);
+    PayAndStandUp(guest);
 }
 
 engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    const Order order = OrderOf(role);
+    Customer& guest = GuestIn(role);
+    const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::SelfService) co_return;
-    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    auto* customer = dynamic_cast<Customer*>(&role);
-    if (!seat || (customer && !co_await customer->Cross(order.KitchenwareID, true, token))) co_return;
-    if (!co_await SitDownOn(role, *seat, token)) co_return;
-    role.PlayAnimation(seat->table.GetAnimaType(false));
+    TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
+    if (!seat || !co_await guest.Cross(order.KitchenwareID, true, token)) co_return;
+    if (!co_await SitDownOn(guest, *seat, token)) co_return;
+    guest.PlayAnimation(seat->table.GetAnimaType(false));
     HideOrderTip(order);
-    ShowUse(role, seat->table, true);
+    ShowUse(guest, seat->table, true);
     const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
-    UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
+    UITipsControl::I().WaitingMakeFood(guest.Host(), seconds);
     if (co_await RoundedUp(seconds, token)) co_return;
-    ShowUse(role, seat->table, false);
-    PayAndStandUp(role);
-    if (customer) co_await customer->Cross(order.KitchenwareID, false, token);
+    ShowUse(guest, seat->table, false);
+    PayAndStandUp(guest);
+    co_await guest.Cross(order.KitchenwareID, false, token);
 }
 
 engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
 {
-    const Order order = OrderOf(role);
+    Customer& guest = GuestIn(role);
+    const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::BedOrder) co_return;
-    TableChair* seat = co_await ChangeToSeatOf(role, order.KitchenwareID);
-    if (!seat || !co_await role.MoveTo(seat->waiterPositions.front(), token)) co_return;
-    role.MoveImmediately();
-    role.PlayAnimation(seat->table.GetAnimaType(dynamic_cast<Customer*>(&role) == nullptr));
+    TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
+    if (!seat || !co_await guest.MoveTo(seat->waiterPositions.front(), token)) co_return;
+    guest.MoveImmediately();
+    guest.PlayAnimation(seat->table.GetAnimaType(false));
     seat->table.SetFacilityEffectVisible(true);
-    seat->table.ShowCustomerEffect(role.Place().Position());
+    seat->table.ShowCustomerEffect(guest.Place().Position());
     HideOrderTip(order);
     const float seconds = ConfigMgr::Instance().settingConfig->CustomerSleepTime;
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
@@ -165,11 +170,11 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     }
     if (co_await RoundedUp(seconds, token)) co_return;
 
-    role.Place().SetPosition(seat->waiterPositions.front());
-    role.Place().SetRotation(glm::quat(1, 0, 0, 0));
+    guest.Place().SetPosition(seat->waiterPositions.front());
+    guest.Place().SetRotation(glm::quat(1, 0, 0, 0));
     seat->table.SetFacilityEffectVisible(false);
     seat->table.HideEffect(false);
-    PayAndStandUp(role);
+    PayAndStandUp(guest);
     core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
     seat->chairState = ChairState::Dirty;
     if (!bed) co_return;
@@ -179,15 +184,16 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
 
 engine::Task<> ExitShopResponsibility::Execute(ShopRole& role, engine::CancelToken) const
 {
-    if (auto* customer = dynamic_cast<Customer*>(&role); customer && customer->IsUsingVehicle()) {
-        const int order = role.orderProcess->Order() ? role.orderProcess->Order()->OrderID : -1;
-        core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, role.orderProcess->OrderProcessID,
+    Customer& guest = GuestIn(role);
+    if (guest.IsUsingVehicle()) {
+        const int order = guest.orderProcess->Order() ? guest.orderProcess->Order()->OrderID : -1;
+        core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, guest.orderProcess->OrderProcessID,
                                          order);
         co_return;  // its vehicle waits for it
     }
-    role.PlayAnimation(AnimationType::Run);
-    if (co_await role.MoveTo(ElementManager::Get().EndPos, role.Token()))
-        core::MsgDispatcher::SendMessage(GlobalEventType::ExitShop, &role);
+    guest.PlayAnimation(AnimationType::Run);
+    if (co_await guest.MoveTo(ElementManager::Get().EndPos, guest.Token()))
+        core::MsgDispatcher::SendMessage(GlobalEventType::ExitShop, &guest);
 }
 
 }  // namespace game
