@@ -87,8 +87,8 @@ BuffAddition ShopBuffControl::GetAddition(ShopBuffType type) const
 
 bool ShopBuffControl::CanLevelUp(int id) const
 {
-    const PlayerDataControl& player = PlayerDataControl::I();
-    const ShopBuffData& levels = PlayerDataControl::I().ShopBuffData();
+    PlayerDataControl& player = PlayerDataControl::I();
+    const ShopBuffData& levels = player.ShopBuffData();
     const bool isUnlocked = id == static_cast<int>(ShopBuffType::GoldTip) || levels.GetBuffLevel(id - 1) > 0;
     if (!Find(static_cast<ShopBuffType>(id)) || !isUnlocked || levels.BuffIsFullLevel(id)) return false;
     const auto& rows = ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id);

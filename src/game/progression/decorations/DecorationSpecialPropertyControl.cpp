@@ -136,17 +136,14 @@ std::vector<DecorationAbilityData> DecorationSpecialPropertyControl::GetDecorati
         if (!decoration.BeEquiped) continue;
         int quality = kFirstQuality;
         for (const int property : PropertiesOf(decoration)) {
-            const DecorationAbilityData ability{quality++, property, true, 1, decoration.ID};
             const auto known = std::find_if(abilities.begin(), abilities.end(),
                                             [&](const auto& each) { return each.propertyID == property; });
             const bool isOwn = property == static_cast<int>(Type::AddDecorationEarns);  // it names its piece
-            if (isOwn || known == abilities.end()) {
-                abilities.push_back(ability);
-            } else {
-                const int number = known->number + 1;
-                *known = ability;
-                known->number = number;
-            }
+            if (isOwn || known == abilities.end())
+                abilities.push_back({quality, property, true, 1, decoration.ID});
+            else
+                *known = {quality, property, true, known->number + 1, decoration.ID};
+            ++quality;
         }
     }
     return abilities;

@@ -47,9 +47,9 @@ void GuideControl::Updata(float, float)
 
 BaseGuide* GuideControl::Find(GudieType type) const
 {
-    const auto place =
-        std::find_if(pending.begin(), pending.end(), [=](auto& each) { return each->GudieType == type; });
-    return place == pending.end() ? nullptr : place->get();
+    for (const auto& guide : pending)
+        if (guide->GudieType == type) return guide.get();
+    return nullptr;
 }
 
 void GuideControl::StartGuide(GudieType type)

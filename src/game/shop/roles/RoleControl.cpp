@@ -95,9 +95,9 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
     if (customerModels.empty()) co_return nullptr;
     if (customerModels.size() == 1 && !customerTemplates.empty())
         AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
-    engine::Ref<engine::SceneObject>& chosen = RandomOf(customerModels);
-    const engine::Ref<engine::SceneObject> model = chosen;
-    customerModels.erase(customerModels.begin() + (&chosen - customerModels.data()));
+    const int place = engine::Random::Shared().Range(0, static_cast<int>(customerModels.size()));
+    const engine::Ref<engine::SceneObject> model = customerModels[place];
+    customerModels.erase(customerModels.begin() + place);
     model->SetActive(true);
     model->transform.SetLocalScale(glm::vec3(roleScale));
     if (auto* animation = model->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Idle);
