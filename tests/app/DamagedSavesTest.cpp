@@ -13,8 +13,8 @@ namespace {
 using testing::AnyOf;
 using testing::HasSubstr;
 
-/// Plays until the log has so many lines with this text, then kills the game. The answer is its log.
-std::string KillAt(int count, std::string_view text, const std::string& game)
+/// Plays until the log has so many lines with this text, then ends the game. The answer is its log until then.
+std::string KillAt(int count, std::string_view text, const std::string& game, int signal = SIGKILL)
 {
     FILE* pipe = popen(("echo $$; exec " + game + " 2>&1").c_str(), "r");
     std::string log;
@@ -24,7 +24,8 @@ std::string KillAt(int count, std::string_view text, const std::string& game)
         log += line;
         if (std::string_view(line).find(text) != std::string_view::npos) --count;
     }
-    kill(process, SIGKILL);
+    kill(process, signal);
+    while (std::fgets(line, sizeof line, pipe)) continue;  // it may have more to say before it ends
     pclose(pipe);
     return log;
 }
@@ -42,6 +43,14 @@ TEST(DamagedSaves, AKilledGameNeverJoinsALevelWithTheGoldOfAnother)
         EXPECT_THAT(LinesWith("state: ", log), AnyOf(HasSubstr("level 1, gold 100,"), HasSubstr("level 2, gold 500,"),
                                                      HasSubstr("level 3, gold 2500,")));
     }
+}
+
+TEST(DamagedSaves, WhoClosesTheTerminalLosesNothing)
+{
+    const TemporaryFolder folder;
+    KillAt(1, "state: ", PlayCommand(folder / "data", 3000, {"3 gold 500", "3 state"}, BuildFolder() + "/bin/cats"),
+           SIGHUP);
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr("level 1, gold 600,"));
 }
 
 TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)

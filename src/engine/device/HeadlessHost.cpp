@@ -44,7 +44,8 @@ void HeadlessHost::WaitForNet()
 
 EndSignals::EndSignals()
 {
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { asked = 1; });
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP})  // the last one: its terminal was closed
+        if (std::signal(signal, [](int) { asked = 1; }) == SIG_IGN) std::signal(signal, SIG_IGN);
 }
 
 bool EndSignals::Asked()
