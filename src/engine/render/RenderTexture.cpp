@@ -77,9 +77,16 @@ std::vector<std::uint8_t> RenderTexture::Read(const PixelRect& block) const
     return bytes;
 }
 
+/// Whoever asks may be drawing into another picture, and goes on with that.
 unsigned RenderTexture::GpuId() const
 {
-    if (!frame) Create();
+    if (frame) return texture.Id();
+    GLint target = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+    const bool isCut = glIsEnabled(GL_SCISSOR_TEST);
+    Create();
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    if (isCut) glEnable(GL_SCISSOR_TEST);
     return texture.Id();
 }
 

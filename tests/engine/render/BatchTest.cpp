@@ -70,6 +70,20 @@ TEST_F(BatchTest, MasksNestAndHaveAnyShape)
     EXPECT_EQ(At(5, 39), "#ffffff") << "no mask is left";
 }
 
+TEST_F(BatchTest, APictureInWhichNothingIsYetShowsNothingAndDrawingGoesOn)
+{
+    const RenderTexture empty(8, 8);
+    batch.PushClip({0, 0, 20, 40});
+    batch.DrawQuads({}, Box(0, 0, 40, 40, kBlue));
+    batch.DrawQuads({.texture = &empty}, Box(0, 0, 40, 40));
+    batch.DrawQuads({}, Box(0, 30, 40, 40, kGreen));
+    batch.PopClip();
+
+    EXPECT_EQ(At(5, 5), "#0000ff");
+    EXPECT_EQ(At(5, 35), "#00ff00");
+    EXPECT_EQ(At(30, 35), "#000000") << "still cut";
+}
+
 TEST_F(BatchTest, ClipsCutWhatLiesOutsideAllOfThem)
 {
     batch.PushClip({10, 10, 20, 20});
