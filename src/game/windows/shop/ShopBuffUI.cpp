@@ -4,6 +4,7 @@
 
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
@@ -65,7 +66,7 @@ void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
     const float now = levels.at(level).LevelUpAddition;
     const bool isFull = level + 1 == static_cast<int>(levels.size());
     ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgUnlockIcon"), buff.BuffIcon);
-    Get<engine::Label>("TxtLevel")->SetText(engine::Format("{0} {1}", TextOf("Common.Level"), level));
+    Get<engine::Label>("TxtLevel")->SetText(engine::Format("{0} {1}", engine::Trim(TextOf("Common.Level")), level));
     Get<engine::Label>("TxtUnlockDes")->SetText(engine::Format(TextOf(buff.BuffDes), now));
     Get<engine::Label>("TxtLevelDes")
         ->SetText(isFull ? engine::Format(TextOf(buff.BuffFullLevelDes), now)
