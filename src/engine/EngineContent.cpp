@@ -31,7 +31,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/PictureAnimator.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/Shorthands.h"
+#include "engine/ui/RectShorthands.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/text/Font.h"

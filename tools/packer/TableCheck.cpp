@@ -3,7 +3,7 @@
 #include "core/data/ContentTables.h"
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Files.h"
-#include "engine/base/JsonParser.h"
+#include "engine/base/JsonDocument.h"
 #include "packer/JsonCheck.h"
 #include "packer/TemplateSource.h"
 #include "packer/sounds/SoundCheck.h"

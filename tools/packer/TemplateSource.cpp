@@ -2,7 +2,7 @@
 
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Files.h"
-#include "engine/base/JsonParser.h"
+#include "engine/base/JsonDocument.h"
 #include "engine/base/JsonText.h"
 #include "engine/scene/World.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/Mixer.h"
-#include "engine/base/List.h"
+#include "engine/base/LinkedList.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #include "engine/base/Payload.h"
 
-#include "engine/base/JsonParser.h"
+#include "engine/base/JsonDocument.h"
 #include "engine/base/JsonText.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "engine/base/JsonParser.h"
+#include "engine/base/JsonDocument.h"
 #include "engine/base/Record.h"
 #include "engine/base/Text.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/List.h"
+#include "engine/base/LinkedList.h"
 #include "engine/base/Single.h"
 #include "engine/motion/AnimationClip.h"
 #include "engine/scene/Component.h"

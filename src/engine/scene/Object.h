@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/List.h"
+#include "engine/base/LinkedList.h"
 #include "engine/base/Type.h"
 #include "engine/tasks/Task.h"
 

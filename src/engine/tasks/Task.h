@@ -6,7 +6,7 @@
 #include <type_traits>
 #include <utility>
 
-#include "engine/base/List.h"
+#include "engine/base/LinkedList.h"
 #include "engine/base/Ref.h"
 
 namespace engine {

@@ -9,7 +9,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
-#include "engine/ui/Shorthands.h"
+#include "engine/ui/RectShorthands.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/ui/Shorthands.h"
+#include "engine/ui/RectShorthands.h"
 
 #include <fmt/format.h>
 
