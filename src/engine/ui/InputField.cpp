@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
-#include "engine/device/Clipboard.h"
+#include "engine/device/SystemServices.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -191,11 +191,11 @@ void InputField::HandleShortcut(Key key)
         case Key::C:
         case Key::X:
             if (caret == anchor) break;
-            Clipboard::SetText(Selection());
+            SystemServices::Get().SetClipboard(Selection());
             if (key == Key::X) ReplaceSelection("");
             break;
         case Key::V:
-            ReplaceSelection(OnOneLine(Clipboard::Text()));
+            ReplaceSelection(OnOneLine(SystemServices::Get().Clipboard()));
             break;
         case Key::Left:
             MoveCaret(PreviousWord(text, caret), selects);

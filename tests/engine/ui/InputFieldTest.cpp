@@ -1,6 +1,6 @@
 #include "engine/ui/InputField.h"
 
-#include "engine/device/Clipboard.h"
+#include "engine/device/SystemServices.h"
 #include "engine/ui/ControlStage.h"
 #include "engine/ui/Label.h"
 
@@ -57,9 +57,9 @@ TEST_F(InputFieldTest, SelectionsAreReplacedCopiedAndPasted)
     StrikeWith(Key::Shift, Key::End);
     StrikeWith(Key::Control, Key::X);
     EXPECT_EQ(field->Text(), "sleepy ");
-    EXPECT_EQ(Clipboard::Text(), "cat");
+    EXPECT_EQ(SystemServices::Get().Clipboard(), "cat");
     StrikeWith(Key::Control, Key::A);
-    Clipboard::SetText("two\nlines");
+    SystemServices::Get().SetClipboard("two\nlines");
     StrikeWith(Key::Control, Key::V);
     EXPECT_EQ(field->Text(), "two lines");
 
