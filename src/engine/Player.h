@@ -14,7 +14,6 @@
 #include "engine/bridge/ObjectMessages.h"
 #include "engine/device/Host.h"
 #include "engine/device/Screen.h"
-#include "engine/device/Settings.h"
 #include "engine/device/SystemServices.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
@@ -63,7 +62,6 @@ private:
     Clock clock;
     Preferences preferences;
     Screen screen;
-    Settings settings;
     SystemServices services;
     Input input;
     Web web;

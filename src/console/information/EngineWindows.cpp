@@ -99,7 +99,7 @@ void QualityInformationWindow::DrawRendering()
 {
     DrawInfoRows({"Active Color Space", "Desired Color Space"}, "Gamma");
     DrawInfoRow("Max Queued Frames", 0);
-    DrawInfoRow("Pixel Light Count", engine::Settings::Get().pixelLights);
+    DrawInfoRow("Pixel Light Count", 0);
     DrawInfoRow("Master Texture Limit", 0);
     DrawInfoRow("Anisotropic Filtering", "Disable");
     DrawInfoRow("Anti Aliasing", 4);
@@ -114,16 +114,12 @@ void QualityInformationWindow::DrawRendering()
 
 void QualityInformationWindow::DrawShadows()
 {
-    const engine::Settings& settings = engine::Settings::Get();
-    constexpr const char* kModes[] = {"Shadowmask", "DistanceShadowmask"};
-    constexpr const char* kQualities[] = {"Disable", "HardOnly", "All"};
-    constexpr const char* kResolutions[] = {"Low", "Medium", "High", "VeryHigh"};
-    DrawInfoRow("Shadowmask Mode", kModes[int(settings.shadowMode)]);
-    DrawInfoRow("Shadow Quality", kQualities[int(settings.shadows)]);
-    DrawInfoRow("Shadow Resolution", kResolutions[int(settings.shadowResolution)]);
+    DrawInfoRow("Shadowmask Mode", "Shadowmask");
+    DrawInfoRow("Shadow Quality", "Disable");
+    DrawInfoRow("Shadow Resolution", "Low");
     DrawInfoRow("Shadow Projection", kUnknown);
-    DrawInfoRow("Shadow Distance", settings.shadowDistance);
-    DrawInfoRow("Shadow Near Plane Offset", settings.shadowNearPlaneOffset);
+    DrawInfoRow("Shadow Distance", 50);
+    DrawInfoRow("Shadow Near Plane Offset", 3);
     DrawInfoRows({"Shadow Cascades", "Shadow Cascade 2 Split"}, 0);
     DrawInfoRow("Shadow Cascade 4 Split", glm::vec3(0));
 }
