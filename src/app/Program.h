@@ -11,7 +11,7 @@
 #include "engine/audio/SoundDevice.h"
 #include "engine/audio/SoundRecorder.h"
 #include "engine/base/FolderLock.h"
-#include "engine/device/HeadlessHost.h"
+#include "engine/device/EndSignals.h"
 #include "engine/render/GraphicsDevice.h"
 
 namespace app {

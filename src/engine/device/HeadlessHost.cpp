@@ -1,8 +1,8 @@
 #include "engine/device/HeadlessHost.h"
 
-#include <csignal>
 #include <thread>
 
+#include "engine/device/EndSignals.h"
 #include "engine/web/Web.h"
 
 namespace engine {
@@ -10,15 +10,8 @@ namespace {
 
 constexpr int kFrameRate = 60;
 constexpr int kDrawnAtEnd = 5;  // a picture may ask for things that come a frame later
-volatile std::sig_atomic_t asked = 0;
 
 }  // namespace
-
-std::int64_t Host::MachineClock()
-{
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
-}
 
 bool HeadlessHost::Next(FrameInput& frame)
 {
@@ -40,19 +33,6 @@ void HeadlessHost::WaitForNet()
     const Web* web = Web::Find();
     if (web && web->IsBusy()) std::this_thread::sleep_until(frameStart + microseconds(1'000'000 / kFrameRate));
     frameStart = steady_clock::now();
-}
-
-EndSignals::EndSignals()
-{
-    for (const int signal : {SIGINT, SIGTERM, SIGHUP})  // the last one: its terminal was closed
-        if (std::signal(signal, [](int) { asked = 1; }) == SIG_IGN) std::signal(signal, SIG_IGN);
-}
-
-bool EndSignals::Asked()
-{
-    const bool now = asked;
-    asked = 0;
-    return now;
 }
 
 }  // namespace engine

@@ -30,11 +30,4 @@ private:
     std::chrono::steady_clock::time_point frameStart;
 };
 
-/// Interrupt and terminate signals ask for an orderly end. `Asked` tells it once.
-class EndSignals {
-public:
-    EndSignals();
-    static bool Asked();
-};
-
 }  // namespace engine

@@ -144,7 +144,6 @@ public:
 
     static bool KeyDown(Key key) { return Get().state.keysDown[static_cast<int>(key)]; }  ///< pressed in this frame
     static bool KeyHeld(Key key) { return Get().state.keysHeld[static_cast<int>(key)]; }
-    static const std::string& TypedText() { return Get().state.typed; }
 
     /// Takes the events of a new frame. Of a press and its release within one frame the release is seen in the next.
     void Advance(std::vector<InputEvent> events);

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/base/Clock.h"
+#include "engine/device/EndSignals.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemServices.h"
 #include "engine/web/Web.h"

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "engine/device/HeadlessHost.h"
+#include <optional>
+
+#include "engine/device/Host.h"
 #include "engine/render/GraphicsDevice.h"
 
 union SDL_Event;
