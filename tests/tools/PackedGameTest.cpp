@@ -3,6 +3,7 @@
 #include "core/Ports.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
+#include "core/settings/KeywordEncryption.h"
 #include "engine/Player.h"
 #include "engine/QuietLog.h"
 #include "engine/assets/Sprite.h"

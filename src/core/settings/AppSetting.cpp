@@ -1,6 +1,7 @@
 #include "core/settings/AppSetting.h"
 
 #include "core/log/CLog.h"
+#include "core/settings/KeywordEncryption.h"
 #include "engine/base/Paths.h"
 #include "engine/base/Record.h"
 #include "engine/tasks/Wait.h"

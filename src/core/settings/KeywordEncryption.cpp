@@ -1,3 +1,5 @@
+#include "core/settings/KeywordEncryption.h"
+
 #include <map>
 
 #include "core/files/FileManager.h"

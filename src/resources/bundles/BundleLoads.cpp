@@ -2,6 +2,7 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/AppSetting.h"
+#include "core/settings/KeywordEncryption.h"
 #include "resources/BundleNames.h"
 #include "resources/bundles/AssetBundleManager.h"
 #include "resources/bundles/ResLoadHelper.h"

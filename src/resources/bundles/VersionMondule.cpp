@@ -5,6 +5,7 @@
 #include "core/frame/GameFrameEntry.h"
 #include "core/log/CLog.h"
 #include "core/settings/AppSetting.h"
+#include "core/settings/KeywordEncryption.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
 #include "engine/base/Paths.h"

@@ -7,6 +7,7 @@
 #include "core/files/XXTEAHelper.h"
 #include "core/frame/GameFrameWorkMono.h"
 #include "core/settings/FrameworkSettings.h"
+#include "core/settings/KeywordEncryption.h"
 #include "engine/QuietLog.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/web/TestServer.h"
