@@ -77,6 +77,13 @@ void Separate(std::string& json, char open)
     if (json.back() != open) json += ',';
 }
 
+void WriteKey(std::string& json, std::string_view key)
+{
+    Separate(json, '{');
+    WriteText(json, key);
+    json += ':';
+}
+
 void WriteNode(std::string& json, const JsonData::Node& node)
 {
     if (!node) {
@@ -88,21 +95,101 @@ void WriteNode(std::string& json, const JsonData::Node& node)
     } else if (node->Kind() == DataType::ARRAY) {
         json += '[';
         for (const auto& element : node->GetList()) {
-            if (element != node->GetList().front()) json += ',';
+            Separate(json, '[');
             WriteNode(json, element);
         }
         json += ']';
     } else if (node->Kind() == DataType::OBJECT) {
         json += '{';
         for (const std::string& key : node->GetKeys()) {
-            Separate(json, '{');
-            WriteText(json, key);
-            json += ':';
+            WriteKey(json, key);
             WriteNode(json, node->Get(key));
         }
         json += '}';
     } else {
         json += node->ToString();
+    }
+}
+
+void WriteValue(std::string& json, const ValueType& type, const void* value);
+
+void WriteFields(std::string& json, const engine::Type& type, const void* record)
+{
+    json += '{';
+    for (const engine::Field& field : type.Fields()) {
+        WriteKey(json, field.name);
+        WriteValue(json, *field.type, field.In(record));
+    }
+    json += '}';
+}
+
+void WriteElements(std::string& json, const ValueType& type, const void* list)
+{
+    const ValueType& element = *type.element();
+    json += '[';
+    for (std::size_t i = 0; i < type.count(list); ++i) {
+        const void* item = type.item(const_cast<void*>(list), i);
+        if (element.kind == ValueKind::Optional && element.count(item) == 0)
+            throw engine::FrameworkException("An element of a list is missing.");
+        Separate(json, '[');
+        WriteValue(json, element, item);
+    }
+    json += ']';
+}
+
+void WriteEntries(std::string& json, const ValueType& type, const void* map)
+{
+    struct Context {
+        std::string& json;
+        const ValueType& element;
+    } context{json, *type.element()};
+    json += '{';
+    type.visit(map, &context, [](void* to, std::string_view key, const void* value) {
+        auto& [text, element] = *static_cast<Context*>(to);
+        WriteKey(text, key);
+        WriteValue(text, element, value);
+    });
+    json += '}';
+}
+
+void WriteValue(std::string& json, const ValueType& type, const void* value)
+{
+    switch (type.kind) {
+        case ValueKind::Int32:
+            json += engine::ToText(*static_cast<const std::int32_t*>(value));
+            break;
+        case ValueKind::Int64:
+            json += engine::ToText(*static_cast<const std::int64_t*>(value));
+            break;
+        case ValueKind::Float:
+            json += FiniteNumber(*static_cast<const float*>(value));
+            break;
+        case ValueKind::Double:
+            json += FiniteNumber(*static_cast<const double*>(value));
+            break;
+        case ValueKind::Bool:
+            json += *static_cast<const bool*>(value) ? "true" : "false";
+            break;
+        case ValueKind::Text:
+            WriteText(json, *static_cast<const std::string*>(value));
+            break;
+        case ValueKind::Optional:
+            if (type.count(value) > 0)
+                WriteValue(json, *type.element(), type.item(const_cast<void*>(value), 0));
+            else
+                json += "null";
+            break;
+        case ValueKind::Record:
+            WriteFields(json, *type.type(), value);
+            break;
+        case ValueKind::List:
+            WriteElements(json, type, value);
+            break;
+        case ValueKind::Map:
+            WriteEntries(json, type, value);
+            break;
+        default:
+            break;
     }
 }
 
@@ -194,74 +281,6 @@ std::string Json::ToJson(const JsonData::Node& node)
     return json;
 }
 
-void Json::Write(std::string& json, const ValueType& type, const void* value)
-{
-    switch (type.kind) {
-        case ValueKind::Int32:
-            json += engine::ToText(*static_cast<const std::int32_t*>(value));
-            break;
-        case ValueKind::Int64:
-            json += engine::ToText(*static_cast<const std::int64_t*>(value));
-            break;
-        case ValueKind::Float:
-            json += FiniteNumber(*static_cast<const float*>(value));
-            break;
-        case ValueKind::Double:
-            json += FiniteNumber(*static_cast<const double*>(value));
-            break;
-        case ValueKind::Bool:
-            json += *static_cast<const bool*>(value) ? "true" : "false";
-            break;
-        case ValueKind::Text:
-            WriteText(json, *static_cast<const std::string*>(value));
-            break;
-        case ValueKind::Optional:
-            if (type.count(value) > 0)
-                Write(json, *type.element(), type.item(const_cast<void*>(value), 0));
-            else
-                json += "null";
-            break;
-        case ValueKind::Record:
-            json += '{';
-            for (const engine::Field& field : type.type()->Fields()) {
-                Separate(json, '{');
-                WriteText(json, field.name);
-                json += ':';
-                Write(json, *field.type, field.In(value));
-            }
-            json += '}';
-            break;
-        case ValueKind::List:
-            json += '[';
-            for (std::size_t i = 0; i < type.count(value); ++i) {
-                if (i) json += ',';
-                const ValueType& element = *type.element();
-                const void* item = type.item(const_cast<void*>(value), i);
-                if (element.kind == ValueKind::Optional && element.count(item) == 0)
-                    throw engine::FrameworkException("An element of a list is missing.");
-                Write(json, element, item);
-            }
-            json += ']';
-            break;
-        case ValueKind::Map: {
-            struct Context {
-                std::string& json;
-                const ValueType& element;
-            } context{json, *type.element()};
-            json += '{';
-            type.visit(value, &context, [](void* to, std::string_view key, const void* each) {
-                auto& [text, element] = *static_cast<Context*>(to);
-                Separate(text, '{');
-                WriteText(text, key);
-                text += ':';
-                Write(text, element, each);
-            });
-            json += '}';
-            break;
-        }
-        default:
-            break;
-    }
-}
+void Json::Write(std::string& json, const ValueType& type, const void* value) { WriteValue(json, type, value); }
 
 }  // namespace core
