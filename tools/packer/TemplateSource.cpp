@@ -4,7 +4,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/JsonDocument.h"
 #include "engine/base/JsonText.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Layers.h"
 
 namespace packer {
 namespace {

@@ -4,7 +4,8 @@
 #include "engine/assets/ContentTypes.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Companion.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 

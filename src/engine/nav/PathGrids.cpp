@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/Layers.h"
 #include "engine/scene/World.h"
 
 namespace engine {

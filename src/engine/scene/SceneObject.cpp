@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Hooks.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -306,11 +307,6 @@ void SceneObject::SetSiblingIndex(int index)
     else
         std::rotate(siblings.begin() + to, siblings.begin() + from, siblings.begin() + from + 1);
     if (parent) parent->Notify(&Component::OnChildrenChanged);
-}
-
-void SceneObject::DetachChildren()
-{
-    while (!children.empty()) children.front()->SetParent(nullptr);
 }
 
 bool SceneObject::IsBelow(const SceneObject& other) const

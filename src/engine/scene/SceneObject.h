@@ -47,8 +47,7 @@ public:
     /// Below this one, by name or by path "a/b"; inactive ones too.
     SceneObject* Find(std::string_view path) const;
     int SiblingIndex() const;
-    void SetSiblingIndex(int index);  ///< the others shift; past the end is last
-    void DetachChildren();
+    void SetSiblingIndex(int index);               ///< the others shift; past the end is last
     bool IsBelow(const SceneObject& other) const;  ///< or the very same
     std::string Path() const;                      ///< "Shop/Table/Chair", for logs
 

@@ -1,8 +1,6 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
-#include <array>
-#include <stdexcept>
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Hooks.h"
@@ -205,45 +203,6 @@ void World::FreeDestroyed()
         std::exchange(destroyedComponents, {}).clear();
         std::exchange(destroyedObjects, {}).clear();
     }
-}
-
-// --- layers ----------------------------------------------------------------------------------------------------
-
-namespace {
-
-std::vector<std::string>& LayerNames()
-{
-    static auto* names = new std::vector<std::string>{"Default", "UI", "SceneObject", "Obstacle"};
-    return *names;
-}
-
-}  // namespace
-
-int Layers::Index(std::string_view name)
-{
-    const auto& names = LayerNames();
-    const auto found = std::find(names.begin(), names.end(), name);
-    return found == names.end() ? -1 : static_cast<int>(found - names.begin());
-}
-
-std::string_view Layers::Name(int index)
-{
-    const auto& names = LayerNames();
-    return index >= 0 && index < static_cast<int>(names.size()) ? std::string_view(names[index]) : "";
-}
-
-void Layers::SetNames(std::vector<std::string> names)
-{
-    if (names.size() > kCount) throw std::invalid_argument("more than 32 layers");
-    LayerNames() = std::move(names);
-}
-
-std::uint32_t Layers::Mask(std::initializer_list<std::string_view> names)
-{
-    std::uint32_t mask = 0;
-    for (const std::string_view name : names)
-        if (const int index = Index(name); index >= 0) mask |= 1u << index;
-    return mask;
 }
 
 }  // namespace engine

@@ -85,14 +85,4 @@ private:
     HookList lists[kHooks];
 };
 
-/// Layers have fixed places and names: what a camera sees, what a ray meets.
-class Layers {
-public:
-    static constexpr int kCount = 32;
-    static int Index(std::string_view name);  ///< -1 if there is none of that name
-    static std::string_view Name(int index);
-    static void SetNames(std::vector<std::string> names);
-    static std::uint32_t Mask(std::initializer_list<std::string_view> names);
-};
-
 }  // namespace engine

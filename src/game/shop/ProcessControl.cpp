@@ -11,7 +11,7 @@
 #include "engine/device/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/BoxCollider.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Layers.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"

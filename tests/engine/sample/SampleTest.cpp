@@ -13,6 +13,7 @@
 #include "engine/base/Paths.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/nav/PathGrids.h"
+#include "engine/scene/Layers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 

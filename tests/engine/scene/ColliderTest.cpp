@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/scene/BoxCollider.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/PolygonCollider.h"
 #include "engine/scene/World.h"
 

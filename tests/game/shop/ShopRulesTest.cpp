@@ -1,4 +1,5 @@
 #include "engine/scene/BoxCollider.h"
+#include "engine/scene/Layers.h"
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
