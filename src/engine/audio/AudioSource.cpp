@@ -138,27 +138,16 @@ glm::vec2 AudioSource::HeardBy(const AudioListener* listener)
     return glm::vec2(std::sqrt(1 - side), std::sqrt(1 + side)) * (kNear / far);
 }
 
-template <class Call>
-void AudioLoop::ForEach(Call call)
-{
-    LinkedList<AudioSource::Place> due;
-    due.Take(playing);
-    while (AudioSource::Place* place = due.PopFirst()) {
-        playing.Append(*place);
-        call(*place->source);
-    }
-}
-
 void AudioLoop::Advance(double seconds)
 {
-    ForEach([&](AudioSource& source) { source.Advance(seconds); });
+    playing.ForEachNow([&](const AudioSource::Place& place) { place.source->Advance(seconds); });
 }
 
 void AudioLoop::Sound(bool focused)
 {
     if (Mixer* mixer = Mixer::Find()) mixer->SetPaused(!focused);
-    const AudioListener* ear = listener.Get();
-    ForEach([&](AudioSource& source) { source.Sound(ear && ear->IsActiveAndEnabled() ? ear : nullptr); });
+    const AudioListener* ear = listener && listener->IsActiveAndEnabled() ? listener.Get() : nullptr;
+    playing.ForEachNow([&](const AudioSource::Place& place) { place.source->Sound(ear); });
 }
 
 }  // namespace engine

@@ -30,12 +30,8 @@ public:
     void SetMute(bool on) { mute = on; }
     bool Loop() const { return loop; }
     void SetLoop(bool on) { loop = on; }
-    bool InSpace() const { return inSpace; }
     void SetInSpace(bool on) { inSpace = on; }  ///< else it is flat: equally loud everywhere
-    bool Doppler() const { return doppler; }
     void SetDoppler(bool on) { doppler = on; }
-    bool PlaysByItself() const { return playsByItself; }
-    void SetPlaysByItself(bool on) { playsByItself = on; }  ///< whenever it is enabled
 
     /// Seconds into the clip. It may be set before the start; after the end it stands at the clip's length.
     float Time() const { return static_cast<float>(time); }
@@ -92,9 +88,6 @@ public:
 private:
     friend class AudioSource;
     friend class AudioListener;
-    template <class Call>
-    void ForEach(Call call);
-
     LinkedList<AudioSource::Place> playing;
     Ref<AudioListener> listener;
 };

@@ -60,6 +60,17 @@ public:
         for (const Link* each = end.next; each != &end; each = each->next) ++count;
         return count;
     }
+    /// Each item that stands here now. Whoever leaves meanwhile is passed over, whoever joins waits for the next call.
+    template <class Visit>
+    void ForEachNow(Visit visit)
+    {
+        LinkedList due;
+        due.Take(*this);
+        while (T* each = due.PopFirst()) {
+            Append(*each);
+            visit(*each);
+        }
+    }
     /// The list stays as it is meanwhile.
     template <class Visit>
     void ForEach(Visit visit) const

@@ -141,17 +141,13 @@ void ClipPlayer::SendEvents(float from, float to, bool withEnd)
 
 void AnimationLoop::Run()
 {
-    // Who leaves meanwhile is passed over; who joins waits for the next frame.
-    LinkedList<ClipPlayer::Place> running;
-    running.Take(players);
-    while (ClipPlayer::Place* place = running.PopFirst()) {
-        players.Append(*place);
+    players.ForEachNow([](const ClipPlayer::Place& place) {
         try {
-            place->player->Advance();
+            place.player->Advance();
         } catch (...) {
-            Log::Exception(place->player->GetObject().Path(), std::current_exception());
+            Log::Exception(place.player->GetObject().Path(), std::current_exception());
         }
-    }
+    });
 }
 
 void Animator::OnCreated()

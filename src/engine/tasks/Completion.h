@@ -29,7 +29,7 @@ public:
         keep->value = std::move(value);
         LinkedList<detail::Awaiter> waiting;
         waiting.Take(keep->awaiters);
-        while (detail::Awaiter* awaiter = waiting.PopFirst()) awaiter->task->Resume();
+        detail::ResumeAll(waiting);
     }
 
     class Awaited {

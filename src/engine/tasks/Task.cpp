@@ -4,15 +4,11 @@
 
 namespace engine {
 namespace detail {
-namespace {
 
-// Any of them may end others that still stand in the list: those leave it by themselves.
 void ResumeAll(LinkedList<Awaiter>& waiting)
 {
     while (Awaiter* awaiter = waiting.PopFirst()) awaiter->task->Resume();
 }
-
-}  // namespace
 
 void TaskState::BelongTo(const TaskOwner& owner) { owner.tasks.Append(*this); }
 

@@ -72,6 +72,9 @@ struct Awaiter : Link {
     TaskState* task = nullptr;
 };
 
+/// Lets all of them go on. Each may end others that still stand in the list: those leave it by themselves.
+void ResumeAll(LinkedList<Awaiter>& waiting);
+
 /// The part of `Task` that doesn't depend on its value.
 class TaskHandle {
 public:
