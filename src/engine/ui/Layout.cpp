@@ -87,12 +87,6 @@ std::vector<RectTransform*> LayoutGroup::Children() const
     return children;
 }
 
-glm::vec2 PartOf(TextAlignment alignment)
-{
-    const int place = static_cast<int>(alignment);
-    return {static_cast<float>(place % 3) * 0.5f, 1 - static_cast<float>(place / 3) * 0.5f};
-}
-
 glm::vec2 LayoutGroup::CornerOf(glm::vec2 block) const
 {
     const Rect rect = GetObject().GetComponent<RectTransform>()->OwnRect();

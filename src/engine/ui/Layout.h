@@ -47,9 +47,6 @@ private:
     std::vector<Ref<Layout>> dirty;
 };
 
-/// (0, 0) at the bottom left … (1, 1) at the top right.
-glm::vec2 PartOf(TextAlignment alignment);
-
 struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
     friend bool operator==(const Padding&, const Padding&) = default;
@@ -63,7 +60,6 @@ public:
 
     TextAlignment Alignment() const { return alignment; }
     void SetAlignment(TextAlignment value) { Change(alignment, value); }
-    const Padding& GetPadding() const { return padding; }
     void SetPadding(const Padding& value) { Change(padding, value); }
 
     /// What the children and the padding take.
@@ -93,8 +89,6 @@ class LineLayout final : public LayoutGroup {
 public:
     static void Describe(TypeBuilder<LineLayout>& type);
 
-    Axis Direction() const { return direction; }
-    void SetDirection(Axis value) { Change(direction, value); }
     float Spacing() const { return spacing; }  ///< below 0 they overlap
     void SetSpacing(float value) { Change(spacing, value); }
 
@@ -113,12 +107,9 @@ class GridLayout final : public LayoutGroup {
 public:
     static void Describe(TypeBuilder<GridLayout>& type);
 
-    glm::vec2 CellSize() const { return cellSize; }
     void SetCellSize(glm::vec2 value) { Change(cellSize, value); }
     glm::vec2 Spacing() const { return spacing; }
     void SetSpacing(glm::vec2 value) { Change(spacing, value); }
-    int Columns() const { return columns; }  ///< 0: as many as fit
-    void SetColumns(int value) { Change(columns, value); }
 
     glm::vec2 ContentSize() const override;
 
@@ -130,7 +121,7 @@ private:
     glm::ivec2 Cells() const;  ///< columns and rows in use
 
     glm::vec2 cellSize{100}, spacing{0};
-    int columns = 0;
+    int columns = 0;  ///< 0: as many as fit
 };
 
 /// Gives its object the size of what it holds: of its layout group, its text or its picture.
@@ -154,7 +145,6 @@ public:
 
     Axis Follower() const { return follower; }  ///< Horizontal: the width follows the height
     void SetFollower(Axis value);
-    float Ratio() const { return ratio; }
     void SetRatio(float value);
 
     void OnEnabled() override { Fit(); }

@@ -151,13 +151,12 @@ private:
 
     void PlaceLines(glm::vec2 rectangle)
     {
-        const float right = static_cast<float>(static_cast<int>(style.alignment) % 3) / 2;
-        const float down = static_cast<float>(static_cast<int>(style.alignment) / 3) / 2;
-        float y = rectangle.y - (rectangle.y - Height()) * down;
+        const glm::vec2 part = PartOf(style.alignment);
+        float y = rectangle.y - (rectangle.y - Height()) * (1 - part.y);
         for (std::size_t i = 0; i < lines.size(); ++i) {
             y -= i == 0 ? lines[i].ascent : Distance(i);
-            const bool indented = right == 0 && IsReadFromRight(lines[i]);
-            lines[i].start = {indented ? Width() - lines[i].width : (rectangle.x - lines[i].width) * right, y};
+            const bool indented = part.x == 0 && IsReadFromRight(lines[i]);
+            lines[i].start = {indented ? Width() - lines[i].width : (rectangle.x - lines[i].width) * part.x, y};
         }
     }
 
@@ -223,6 +222,12 @@ private:
 };
 
 }  // namespace
+
+glm::vec2 PartOf(TextAlignment alignment)
+{
+    const int place = static_cast<int>(alignment);
+    return {static_cast<float>(place % 3) * 0.5f, 1 - static_cast<float>(place / 3) * 0.5f};
+}
 
 TextLayout LayOut(const ShapedText& text, const std::vector<TextSpan>& spans, const TextStyle& style,
                   glm::vec2 rectangle)

@@ -20,6 +20,9 @@ inline std::span<const EnumEntry> EnumNames(TextAlignment)
     return names;
 }
 
+/// (0, 0) at the bottom left … (1, 1) at the top right.
+glm::vec2 PartOf(TextAlignment alignment);
+
 struct TextStyle {
     std::shared_ptr<Font> font;  ///< none: the default one
     float size = 36;
