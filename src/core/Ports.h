@@ -22,7 +22,6 @@ public:
     static Interface& Get() { return installed ? *installed : StandIn(); }
     /// None puts the stand-in back.
     static void Install(Interface* owner) { installed = owner; }
-    static bool IsInstalled() { return installed != nullptr; }
 
 private:
     static Interface& StandIn()

@@ -95,7 +95,6 @@ protected:
     UIStage()
     {
         RegisterUITypes();
-        engine::SortingLayers::SetNames({"Default", "UIWindow", "UIPopup", "Top"});
         engine::SceneObject& canvas = engine::SceneObject::Create("Canvas");
         canvas.SetTag("GFUICanvas");
         canvas.AddComponent<engine::RectTransform>();

@@ -36,7 +36,7 @@ GamePath::GamePath()
     LogPath = RootPath + "Log/";
     UserDataPath = RootPath + "UserData/";
     assetsData = RootPath + "AssetsData/";
-    StreamingAssetsPath = "jar:file://" + engine::Paths::Get().data + "!/assets";
+    StreamingAssetsPath = engine::Paths::Get().streamingAssets;
     for (const std::string& folder : {RootPath, LogPath, UserDataPath, assetsData})
         engine::Files::CreateFolders(folder);
 }

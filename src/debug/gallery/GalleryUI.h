@@ -17,7 +17,6 @@ public:
     ~GalleryUI() override;
 
     void ShowPage(int number);
-    int PageNumber() const { return number; }
     const GalleryPage* Page() const { return page.get(); }  ///< none while it loads
 
 protected:

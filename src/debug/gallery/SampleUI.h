@@ -9,7 +9,6 @@ class SampleUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<SampleUI>& type) { type.Name("Gallery.SampleUI").Base<ui::BaseUI>(); }
     std::string UIPath() const override { return "Gallery/SampleUI"; }
-    int Taps() const { return taps; }
 
 protected:
     void Awake() override;

@@ -95,7 +95,6 @@ public:
     void SetSteady(bool on) { steady = on; }
     /// Holds back every load that begins from now on.
     void SetSlow(double seconds) { slow = seconds; }
-    double Slow() const { return slow; }
 
 private:
     friend class Player;

@@ -25,7 +25,6 @@ public:
     }
     /// Held back, the scene is loaded, stands at 0.9 and doesn't appear.
     void SetActivation(bool on) { activation = on; }
-    bool Activation() const { return activation; }
     bool Failed() const { return failed; }
     float Progress() const override { return Done() ? 1 : scene ? 0.9f : std::min(Load::Progress(), 0.9f); }
 

@@ -117,13 +117,11 @@ public:
     /// Removes the last equal one; false if there is none.
     bool Remove(const Entry& callback)
     {
-        const auto entry = std::find(entries->rbegin(), entries->rend(), callback);
-        return entry != entries->rend() && Erase(entries->rend() - entry - 1);
-    }
-    bool RemoveFirst(const Entry& callback)
-    {
-        const auto entry = std::find(entries->begin(), entries->end(), callback);
-        return entry != entries->end() && Erase(entry - entries->begin());
+        const auto last = std::find(entries->rbegin(), entries->rend(), callback);
+        if (last == entries->rend()) return false;
+        const auto index = entries->rend() - last - 1;
+        Change([&](auto& list) { list.erase(list.begin() + index); });
+        return true;
     }
     bool Contains(const Entry& callback) const
     {
@@ -152,11 +150,6 @@ private:
     {
         if (entries.use_count() > 1) entries = std::make_shared<List>(*entries);  // a call is reading it
         change(*entries);
-    }
-    bool Erase(std::ptrdiff_t index)
-    {
-        Change([&](auto& list) { list.erase(list.begin() + index); });
-        return true;
     }
 
     std::shared_ptr<List> entries = None();

@@ -8,8 +8,6 @@
 namespace engine {
 namespace {
 
-constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
-
 // What a long stand-still leaves out is caught up by those who keep wall-clock times.
 constexpr double kLongestScaledFrame = 1.0;
 
@@ -33,13 +31,6 @@ std::int64_t Clock::ZoneMilliseconds()
 {
     const Clock& clock = Get();
     return clock.zone == kZoneOfDevice ? ZoneOfDevice(clock.utc) : clock.zone;
-}
-
-std::int64_t Clock::NextLocalMidnight()
-{
-    const std::int64_t local = LocalMilliseconds();
-    const std::int64_t midnight = (local / kDay + 1) * kDay;
-    return UtcMilliseconds() + (midnight - local);
 }
 
 void Clock::SetTimeScale(float scale) { Get().scale = std::max(scale, 0.0f); }

@@ -23,7 +23,6 @@ public:
     static std::int64_t LocalMilliseconds() { return Get().utc + ZoneMilliseconds(); }
     static std::int64_t ZoneMilliseconds();
     static std::int64_t ZoneOfDevice(std::int64_t utcMilliseconds);  ///< what local time is ahead of UTC then
-    static std::int64_t NextLocalMidnight();                         ///< UTC milliseconds
 
     static float TimeScale() { return Get().scale; }
     static void SetTimeScale(float scale);

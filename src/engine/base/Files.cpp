@@ -146,13 +146,6 @@ std::optional<std::vector<std::string>> Files::ReadLines(const std::string& path
 
 bool Files::Write(const std::string& path, std::string_view bytes) { return WriteFile(path, bytes, O_TRUNC); }
 
-bool Files::WriteLines(const std::string& path, const std::vector<std::string>& lines)
-{
-    std::string text;
-    for (const auto& line : lines) text += line + '\n';
-    return Write(path, text);
-}
-
 bool Files::Append(const std::string& path, std::string_view bytes) { return WriteFile(path, bytes, O_APPEND); }
 
 bool Files::Replace(const std::string& path, std::string_view bytes, Keep keep)

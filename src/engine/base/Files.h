@@ -27,7 +27,6 @@ public:
 
     /// The folder has to exist. A crash or a full disk may leave half a file: `Replace` is for what people care about.
     static bool Write(const std::string& path, std::string_view bytes);
-    static bool WriteLines(const std::string& path, const std::vector<std::string>& lines);
     static bool Append(const std::string& path, std::string_view bytes);
 
     /// Writes a whole file so that at any moment, even if the power fails, either the old content or the new one is

@@ -27,7 +27,7 @@ public:
     bool Next()
     {
         if (next > text.size()) return false;
-        groups = pcre2_match(code, Units(text), text.size(), next, 0, data.get(), nullptr);
+        const int groups = pcre2_match(code, Units(text), text.size(), next, 0, data.get(), nullptr);
         if (groups <= 0) return false;
         const auto match = Group(0);
         next = static_cast<std::size_t>(match.data() - text.data()) + match.size();
@@ -54,7 +54,6 @@ private:
     std::string_view text;
     std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> data;
     std::size_t next = 0;
-    int groups = 0;
 };
 
 }  // namespace

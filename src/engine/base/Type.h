@@ -1,10 +1,6 @@
 #pragma once
 
-#include <array>
-#include <concepts>
 #include <cstdint>
-#include <deque>
-#include <map>
 #include <memory>
 #include <optional>
 #include <span>
@@ -119,19 +115,15 @@ public:
     const Type* Base() const { return base; }
     bool Is(const Type& other) const;  ///< this very type or derived from it
     bool Has(std::string_view mark) const;
-    std::span<const std::string_view> Marks() const { return marks; }
     std::uint32_t Traits() const { return traits; }  ///< bits that the class's base family gives a meaning to
 
     /// All fields, those of the base first, in the order of their declaration.
     std::span<const Field> Fields() const { return fields; }
     const Field* FindField(std::string_view name) const;
 
-    bool IsAbstract() const { return create == nullptr; }
-    /// A new object, owned by the caller, who knows its family: `Create<Component>()`.
+    /// A new object, if it is of this family: `Create<Component>()`. None of a class that can't be made by itself.
     template <class T>
     std::unique_ptr<T> Create() const;
-    void* CreateRaw() const { return create ? create() : nullptr; }
-    void DestroyRaw(void* object) const { destroy(object); }
 
     /// Copies every field, whole trees included. Both objects are of this type.
     void CopyFields(void* to, const void* from) const;
@@ -150,9 +142,7 @@ private:
     std::vector<std::string_view> marks;
     std::vector<Field> fields;
     std::uint32_t traits = 0;
-    void* (*create)() = nullptr;
-    void (*destroy)(void*) = nullptr;
-    Tracked* (*createTracked)() = nullptr;
+    Tracked* (*create)() = nullptr;
 };
 
 template <class T>
@@ -216,11 +206,8 @@ const Type& TypeOf()
         built.fullName = detail::NameInCode<T>();
         built.module = built.fullName.substr(0, built.fullName.find("::"));  // a layer's folder is its namespace
         built.size = sizeof(T);
-        if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
-            built.create = []() -> void* { return new T(); };
-            built.destroy = [](void* object) { delete static_cast<T*>(object); };
-            if constexpr (std::is_base_of_v<Tracked, T>) built.createTracked = []() -> Tracked* { return new T(); };
-        }
+        if constexpr (std::is_base_of_v<Tracked, T> && std::is_default_constructible_v<T>)
+            built.create = []() -> Tracked* { return new T(); };
         if constexpr (requires(TypeBuilder<T>& builder) { T::Describe(builder); }) {
             TypeBuilder<T> builder(built);
             T::Describe(builder);
@@ -234,7 +221,7 @@ const Type& TypeOf()
 template <class T>
 std::unique_ptr<T> Type::Create() const
 {
-    std::unique_ptr<Tracked> made(createTracked ? createTracked() : nullptr);
+    std::unique_ptr<Tracked> made(create ? create() : nullptr);
     T* fits = dynamic_cast<T*>(made.get());
     if (fits) made.release();
     return std::unique_ptr<T>(fits);

@@ -88,11 +88,7 @@ std::int32_t Value::ToInt() const
     return static_cast<std::int32_t>(number);
 }
 
-double Value::ToDouble() const
-{
-    const Number number = ToNumber();
-    return number.isWhole ? static_cast<double>(number.whole) : number.real;
-}
+double Value::ToDouble() const { return ToNumber().real; }
 
 bool Value::ToBool() const
 {

@@ -135,7 +135,7 @@ public:
 private:
     struct Number {
         bool isWhole = true;
-        std::int64_t whole = 0;
+        std::int64_t whole = 0;  ///< only if it is whole
         double real = 0;
     };
     /// What the box knows of its content's type. The functions are given the room.

@@ -9,7 +9,7 @@ namespace engine {
 /// A smooth line through the places of its object's children, measured along its way.
 class FlyPath : public Component {
 public:
-    static void Describe(engine::TypeBuilder<FlyPath>& type) { type.Name("Engine.FlyPath").Base<Component>(); }
+    static void Describe(TypeBuilder<FlyPath>& type) { type.Name("Engine.FlyPath").Base<Component>(); }
 
     struct Place {
         glm::vec3 position{0};

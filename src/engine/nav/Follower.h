@@ -22,7 +22,6 @@ public:
     const glm::vec3& Destination() const { return destination; }
     /// `kNowhere`: none. It walks there once a path was searched.
     void SetDestination(const glm::vec3& place) { destination = place; }
-    bool MayMove() const { return mayMove; }
     void SetMayMove(bool on) { mayMove = on; }
     bool Stopped() const { return stopped; }
     void SetStopped(bool on) { stopped = on; }

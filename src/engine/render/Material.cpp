@@ -130,11 +130,6 @@ const Shader& Material::GetShader() const
     return *shader;
 }
 
-void Material::SetVector(std::string_view name, const glm::vec4& value)
-{
-    vectors.insert_or_assign(std::string(name), value);
-}
-
 void Material::SetTexture(std::string_view name, std::shared_ptr<Texture> texture)
 {
     textures.insert_or_assign(std::string(name), std::move(texture));

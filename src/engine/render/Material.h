@@ -70,7 +70,6 @@ public:
     const Shader& GetShader() const;  ///< the plain one if there is none of its name
 
     void SetFloat(std::string_view name, float value) { floats.insert_or_assign(std::string(name), value); }
-    void SetVector(std::string_view name, const glm::vec4& value);
     void SetTexture(std::string_view name, std::shared_ptr<Texture> texture);
 
     /// Values that were never set are 0 or none.

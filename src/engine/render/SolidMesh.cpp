@@ -234,7 +234,7 @@ std::span<const EnumEntry> EnumNames(Solid)
 
 const SolidMesh& SolidMesh::Of(Solid solid, int level)
 {
-    static std::array<std::array<SolidMesh, kLevels>, 5> meshes;
+    static std::array<std::array<SolidMesh, kLevels>, kSolids> meshes;
     SolidMesh& mesh = meshes.at(std::size_t(solid)).at(std::size_t(level));
     if (mesh.vertices.empty()) mesh = Make(solid, level);
     return mesh;

@@ -9,23 +9,19 @@
 namespace engine {
 namespace {
 
-std::vector<std::string>& Names()
-{
-    static auto* names = new std::vector<std::string>{"Default", "UIWindow", "UIPopup", "Top"};
-    return *names;
-}
+constexpr std::array<std::string_view, 4> kNames{"Default", "UIWindow", "UIPopup", "Top"};
 
 }  // namespace
 
 int SortingLayers::Id(std::string_view name)
 {
-    const auto found = std::find(Names().begin(), Names().end(), name);
-    return found == Names().end() ? 0 : static_cast<int>(found - Names().begin());
+    const auto found = std::find(kNames.begin(), kNames.end(), name);
+    return found == kNames.end() ? 0 : static_cast<int>(found - kNames.begin());
 }
 
 std::string_view SortingLayers::Name(int id)
 {
-    return id >= 0 && id < static_cast<int>(Names().size()) ? std::string_view(Names()[id]) : "";
+    return id >= 0 && id < static_cast<int>(kNames.size()) ? kNames[id] : "";
 }
 
 std::string CustomText<Sorting>::Write(const Sorting& sorting)
@@ -44,7 +40,5 @@ bool CustomText<Sorting>::Read(Sorting& sorting, std::string_view text)
     sorting = {layer, static_cast<int>(*order)};
     return true;
 }
-
-void SortingLayers::SetNames(std::vector<std::string> names) { Names() = std::move(names); }
 
 }  // namespace engine

@@ -28,7 +28,6 @@ class SortingLayers {
 public:
     static int Id(std::string_view name);  ///< of an unknown name 0, the default one
     static std::string_view Name(int id);
-    static void SetNames(std::vector<std::string> names);
 };
 
 }  // namespace engine

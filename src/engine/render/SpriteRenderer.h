@@ -14,8 +14,6 @@ public:
     void SetSprite(std::shared_ptr<Sprite> value) { sprite = std::move(value); }
     const glm::vec4& Color() const { return color; }
     void SetColor(const glm::vec4& value) { color = value; }
-    void SetMirrored(bool sideways, bool upDown = false) { mirroredX = sideways, mirroredY = upDown; }
-    void SetFacesCamera(bool on) { facesCamera = on; }
 
     void Draw(Batch& batch, const View& view) const override;
 

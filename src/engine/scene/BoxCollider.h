@@ -20,8 +20,7 @@ class BoxCollider final : public Component {
 public:
     static void Describe(TypeBuilder<BoxCollider>& type);
 
-    const glm::vec3& Centre() const { return centre; }  ///< in the object's own space, as is the size
-    void SetCentre(const glm::vec3& value) { centre = value; }
+    void SetCentre(const glm::vec3& value) { centre = value; }  ///< in the object's own space, as is the size
     const glm::vec3& Size() const { return size; }
     void SetSize(const glm::vec3& value) { size = value; }
 

@@ -11,8 +11,7 @@ class PolygonCollider final : public Component {
 public:
     static void Describe(TypeBuilder<PolygonCollider>& type);
 
-    const std::vector<glm::vec2>& Points() const { return points; }  ///< in the object's own space
-    void SetPoints(std::vector<glm::vec2> corners) { points = std::move(corners); }
+    void SetPoints(std::vector<glm::vec2> corners) { points = std::move(corners); }  ///< in the object's own space
 
     bool Contains(glm::vec2 worldPoint) const;
 

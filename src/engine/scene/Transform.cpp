@@ -80,13 +80,6 @@ void Transform::Turn(const glm::vec3& axis, float degrees)
     SetLocalRotation(localRotation * glm::angleAxis(glm::radians(degrees), glm::normalize(axis)));
 }
 
-void Transform::TurnAround(const glm::vec3& point, const glm::vec3& worldAxis, float degrees)
-{
-    const glm::quat turn = glm::angleAxis(glm::radians(degrees), glm::normalize(worldAxis));
-    SetPosition(point + turn * (Position() - point));
-    SetRotation(turn * Rotation());
-}
-
 glm::vec3 Transform::ToWorld(const glm::vec3& point) const { return glm::vec3(Matrix() * glm::vec4(point, 1)); }
 
 glm::vec3 Transform::ToLocal(const glm::vec3& worldPoint) const

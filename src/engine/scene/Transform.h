@@ -41,14 +41,11 @@ public:
     void LookAlong(const glm::vec3& direction, const glm::vec3& up = {0, 1, 0});
     /// Turns by degrees about an own axis.
     void Turn(const glm::vec3& axis, float degrees);
-    void TurnAround(const glm::vec3& point, const glm::vec3& worldAxis, float degrees);
 
     /// Local to world; made anew only after a change here or above.
     const glm::mat4& Matrix() const;
     glm::vec3 ToWorld(const glm::vec3& point) const;
     glm::vec3 ToLocal(const glm::vec3& worldPoint) const;
-    glm::vec3 DirectionToWorld(const glm::vec3& direction) const { return Rotation() * direction; }
-    glm::vec3 DirectionToLocal(const glm::vec3& direction) const { return glm::inverse(Rotation()) * direction; }
 
     /// Grows with each change of the matrix, so that others can tell whether theirs is out of date.
     std::uint32_t Version() const { return version; }

@@ -28,7 +28,6 @@ public:
 protected:
     enum class State { Normal, Pressed, Disabled };
     virtual void OnStateChanged(State state) {}
-    bool IsPressed() const { return pressed; }
 
 private:
     void Show();

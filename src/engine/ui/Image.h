@@ -30,7 +30,6 @@ public:
     void SetFillAmount(float value);
 
     /// Pixels of less alpha let the pointer through.
-    float LeastAlphaForPointer() const { return leastAlpha; }
     void SetLeastAlphaForPointer(float value) { leastAlpha = value; }
 
     glm::vec2 PreferredSize() override;

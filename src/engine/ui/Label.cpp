@@ -47,8 +47,6 @@ TextBlock& Label::Block()
     return block;
 }
 
-float Label::ShownFontSize() { return Block().Layout(Size()).size; }
-
 glm::vec2 Label::PreferredSize()
 {
     const float width = Block().PreferredSize().x;

@@ -34,18 +34,15 @@ public:
     /// The largest size up to the font size at which the text fits into the rectangle.
     bool AutoSize() const { return autoSize; }
     void SetAutoSize(bool on) { Change(autoSize, on); }
-    float ShownFontSize();
     TextAlignment Alignment() const { return alignment; }
     void SetAlignment(TextAlignment value) { Change(alignment, value); }
     bool Wraps() const { return wraps; }
     void SetWraps(bool on) { Change(wraps, on); }
     bool Bold() const { return bold; }
-    void SetBold(bool on) { Change(bold, on); }
     /// Whether tags are read; else they are text.
     bool Rich() const { return rich; }
     void SetRich(bool on) { Change(rich, on); }
     float LineSpacing() const { return lineSpacing; }
-    void SetLineSpacing(float value) { Change(lineSpacing, value); }
 
     /// What the text takes: as wide as its longest line, and as high as its lines are in the present width.
     glm::vec2 PreferredSize() override;

@@ -88,8 +88,8 @@ void RectTransform::Announce()
     const Rect now = OwnRect();
     if (now == announced) return;
     announced = now;
+    MarkParentLayouts();
     SceneObject& object = GetObject();
-    if (object.Parent()) Layout::MarkDirty(*object.Parent());
     for (std::size_t i = 0; i < object.Components().size(); ++i)
         if (auto* listener = dynamic_cast<RectListener*>(object.Components()[i].get())) listener->OnRectChanged();
     for (int i = 0; i < object.ChildCount(); ++i)
@@ -155,12 +155,10 @@ glm::vec2 RectTransform::FromScreen(glm::vec2 screenPoint, const Camera* camera)
     return MeetPlane(ScreenRay(screenPoint, camera), GetTransform()).value_or(glm::vec2(0));
 }
 
-void RectTransform::OnEnabled()
+void RectTransform::MarkParentLayouts() const
 {
-    if (SceneObject* parent = GetObject().Parent()) Layout::MarkDirty(*parent);
+    if (const SceneObject* parent = GetObject().Parent()) Layout::MarkDirty(*parent);
 }
-
-void RectTransform::OnDisabled() { RectTransform::OnEnabled(); }
 
 void RectTransform::OnChildrenChanged()
 {

@@ -76,8 +76,8 @@ public:
     void OnCreated() override { JoinParent(); }
     void OnParentChanged() override { JoinParent(); }
     void OnChildrenChanged() override;
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnEnabled() override { MarkParentLayouts(); }
+    void OnDisabled() override { MarkParentLayouts(); }
 
 private:
     Rect ParentRect() const;
@@ -86,6 +86,7 @@ private:
     void JoinParent();
     void Place();
     void Announce();
+    void MarkParentLayouts() const;
 
     glm::vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f};
     glm::vec2 extra{100};

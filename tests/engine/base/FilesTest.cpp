@@ -40,7 +40,7 @@ TEST_F(FilesTest, TextComesBackWithoutAByteOrderMarkAndInLinesOfAnyKind)
     EXPECT_TRUE(Files::Write(file, "\xEF\xBB\xBFone\r\n\ntwo\rthree"));
     EXPECT_THAT(Files::ReadText(file), Optional(std::string("one\r\n\ntwo\rthree")));
     EXPECT_THAT(Files::ReadLines(file), Optional(ElementsAre("one", "", "two", "three")));
-    EXPECT_TRUE(Files::WriteLines(file, {"x", "y"}));
+    EXPECT_TRUE(Files::Write(file, "x\ny\n"));
     EXPECT_TRUE(Files::Append(file, "z"));
     EXPECT_THAT(Files::Read(file), Optional(std::string("x\ny\nz")));
 }
