@@ -9,24 +9,27 @@ namespace {
 using Json = simdjson::ondemand::value;
 using Kind = simdjson::ondemand::json_type;
 
-bool Read(Value& to, Json& json);
+constexpr int kDeepest = 200;  // no honest answer is as deep; one that is would take all of the stack
 
-bool ReadObject(Payload& to, simdjson::ondemand::object& object)
+bool Read(Value& to, Json& json, int depth);
+
+bool ReadObject(Payload& to, simdjson::ondemand::object& object, int depth = 0)
 {
     for (auto member : object) {
         std::string_view key;
         Json value;
-        if (member.unescaped_key().get(key) || member.value().get(value) || !Read(to[std::string(key)], value))
+        if (member.unescaped_key().get(key) || member.value().get(value) ||
+            !Read(to[std::string(key)], value, depth + 1))
             return false;
     }
     return true;
 }
 
-bool ReadList(PayloadList& to, simdjson::ondemand::array& array)
+bool ReadList(PayloadList& to, simdjson::ondemand::array& array, int depth = 0)
 {
     for (auto element : array) {
         Json value;
-        if (element.get(value) || !Read(to.emplace_back(), value)) return false;
+        if (element.get(value) || !Read(to.emplace_back(), value, depth + 1)) return false;
     }
     return true;
 }
@@ -44,22 +47,22 @@ bool ReadNumber(Value& to, Json& json)
     return true;
 }
 
-bool Read(Value& to, Json& json)
+bool Read(Value& to, Json& json, int depth)
 {
     Kind type;
-    if (json.type().get(type)) return false;
+    if (depth > kDeepest || json.type().get(type)) return false;
     switch (type) {
         case Kind::object: {
             simdjson::ondemand::object object;
             Payload payload;
-            if (json.get_object().get(object) || !ReadObject(payload, object)) return false;
+            if (json.get_object().get(object) || !ReadObject(payload, object, depth)) return false;
             to = std::move(payload);
             return true;
         }
         case Kind::array: {
             simdjson::ondemand::array array;
             PayloadList list;
-            if (json.get_array().get(array) || !ReadList(list, array)) return false;
+            if (json.get_array().get(array) || !ReadList(list, array, depth)) return false;
             to = std::move(list);
             return true;
         }

@@ -141,6 +141,8 @@ TEST(Payload, HoldsWhateverTheAnswerSays)
     EXPECT_EQ(ToText(payload), R"({"code":1,"rate":0.5,"ok":true,"msg":"x\"y","list":[1,null,{"a":2}],"big":1000})");
     for (const char* text : {"", "[1]", "5", "null", "{\"a\":1", "{\"a\":tru}", "{\"a\":1} x"})
         EXPECT_TRUE(ReadPayload(text).empty()) << text;
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    EXPECT_TRUE(ReadPayload("{\"a\":" + deep + "}").empty());
     EXPECT_EQ(ReadPayloads(R"([{"a":1}, 2, {"b":3}])").size(), 2u);
     EXPECT_THAT(ReadPayloads("{}"), IsEmpty());
 }
