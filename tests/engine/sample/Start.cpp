@@ -47,7 +47,7 @@ private:
             co_await Done(load);
             if (!load->Get()) Log::Error("{}", load->Error());
         }
-        co_await Done(Scenes::Get().LoadAsync("Room"));
+        if (Bundle* bundle = loads.front()->Get()) co_await Done(Scenes::Get().LoadAsync(*bundle, "Room"));
     }
 };
 
