@@ -1,6 +1,7 @@
 #include "sdk/purchases/IIap.h"
 
 #include <cmath>
+#include <functional>
 
 #include "core/messages/GlobalEventType.h"
 #include "engine/base/Clock.h"
@@ -45,6 +46,15 @@ PlatformOrder OrderOf(const std::string& orderId, const engine::Payload& details
     order.productPrice = text("productPrice");
     order.platCreateTime = text("createTime");
     return order;
+}
+
+/// Of an order that the shop lists as failed. Who has the goods already tells the shop once more.
+bool WaitsForGoods(const PlatformOrder& order)
+{
+    if (order.orderStats != "1") return false;
+    if (order.clientStatus == "0") return true;
+    IapManager::BuySuccessCallBackFormUserStatic(order.orderId);
+    return false;
 }
 
 }  // namespace
@@ -267,12 +277,7 @@ void IIap::RepairPendingOrders(bool isFixOrders, std::vector<PlatformOrder> orde
     });
     if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的订单");
     CLog::IAPLog(engine::Format("IAP:异常订单处理：isFixOrders={0} 订单个数={1}", isFixOrders, orders.size()));
-    std::erase_if(orders, [&](const PlatformOrder& order) {
-        const bool isPaid = isFixOrders || order.orderStats == "1";
-        if (isPaid && !isFixOrders && order.clientStatus != "0")  // the shop knows that the goods are there
-            IapManager::BuySuccessCallBackFormUserStatic(order.orderId);
-        return !isPaid || (!isFixOrders && order.clientStatus != "0");
-    });
+    if (!isFixOrders) std::erase_if(orders, std::not_fn(&WaitsForGoods));
     if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
     const auto channel = isFixOrders ? CommdityChannel::FixOrders : CommdityChannel::FailedOrders;
     if (!IsUserServer) {

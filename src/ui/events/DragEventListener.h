@@ -5,7 +5,7 @@
 
 namespace ui {
 
-/// The same for drags, and for clicks that belong to none.
+/// Hands on the drags of its object, and clicks that belong to none.
 class DragEventListener final : public engine::Component,
                                 public engine::DragHandler,
                                 public engine::DropHandler,
