@@ -145,7 +145,9 @@ void Phone::AskToLeave()
     if (!HasWindows()) return engine::Player::Quit();
     const std::string question = GameFrameWorkLang::Get("Phone.Leave");
     if (ui::ConfirmTips::Asked() == question) return ui::ConfirmTips::CloseConfirm();
-    if (ui::ConfirmTips::Asked().empty()) ui::ConfirmTips::ShowConfirm(question, &engine::Player::Quit, [] {});
+    if (ui::ConfirmTips::Asked().empty())
+        ui::ConfirmTips::ShowConfirm(question, &engine::Player::Quit, GameFrameWorkLang::Get("Phone.Yes"),
+                                     GameFrameWorkLang::Get("Phone.No"), [] {});
 }
 
 void Phone::PassOn(const std::string& text)
