@@ -39,7 +39,8 @@ void LevelControl::OnInit()
     listeners.Add<&Self::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
 }
 
-/// The record of the level may be lost, or older than that of the machines. These tell which shop the player has.
+/// The record of the level may be lost, or older than that of the machines. These tell which shop the player has. A
+/// shop that is missing in the content stays the player's.
 void LevelControl::FollowMachines()
 {
     const auto hasMachines = [](const LevelConfig& level) {
@@ -49,7 +50,7 @@ void LevelControl::FollowMachines()
     };
     const auto& levels = ConfigMgr::Instance().dicLevel;
     const LevelConfig* saved = levels.Find(BackUpLevelID());
-    if (saved && hasMachines(*saved)) return;
+    if (!saved || hasMachines(*saved)) return;
     for (const auto& [id, level] : levels)
         if (!GameDefine::IsActivity(id) && hasMachines(level)) *data = {level.ChapterID, id};
 }
