@@ -63,7 +63,7 @@ bool ReadOrder(const std::string& text, Options& options)
 
 struct Switch {
     const char* name;
-    const char* value;  ///< none if it takes none
+    const char* value;  ///< empty if it takes none
     const char* help;
     std::function<bool(const std::string&, Options&)> read;
 };

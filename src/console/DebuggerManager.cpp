@@ -80,12 +80,16 @@ public:
     bool SelectDebuggerWindow(std::string_view path)
     {
         const Path parts(path);
-        const int place = PlaceOf(parts.isLeaf ? parts.rest : parts.group);
+        if (!parts.isLeaf) {
+            DebuggerWindowGroup* group = FindGroup(parts.group);
+            if (!group) return false;
+            selected = PlaceOf(parts.group);
+            return group->SelectDebuggerWindow(parts.rest);
+        }
+        const int place = PlaceOf(parts.rest);
         if (place < 0) return false;
-        DebuggerWindowGroup* group = parts.isLeaf ? nullptr : FindGroup(parts.group);
-        if (!parts.isLeaf && !group) return false;
         selected = place;
-        return parts.isLeaf || group->SelectDebuggerWindow(parts.rest);
+        return true;
     }
 
     bool UnregisterDebuggerWindow(std::string_view path)

@@ -129,7 +129,7 @@ public:
     void Reveal(const std::string& text) { revealed = text; }
     /// In pixels from the picture's bottom left, as events have them.
     glm::vec2 ToPicture(glm::vec2 point) const;
-    /// Height and width of the picture.
+    /// Of the picture.
     glm::vec2 Size() const;
 
     bool Take(const engine::InputEvent& event) override;
