@@ -114,6 +114,19 @@ TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
     EXPECT_TRUE(game.RunUntil(bothStagesAreUsed, 120));
 }
 
+TEST_F(ShopStage, AMachineHasTheStagesOfItsLevelWhateverTheTableWasWhenItWasSaved)
+{
+    for (const int saved : {1, 4}) {
+        Open();
+        PlayerDataControl::I().AddGold("1000000");
+        while (Machine(101).Level() < 10) LevelUp(101);
+        EXPECT_EQ(Machine(101).UnlockMachineNum(), 3);
+        PlayerDataControl::I().GetKitchenwareDataByID(101)->unlockMachineNum = saved;
+    }
+    Open();
+    EXPECT_EQ(Machine(101).UnlockMachineNum(), 3);
+}
+
 TEST_F(ShopStage, AHeldButtonStopsWhenTheGoldRunsOut)
 {
     GameRun& game = Open();

@@ -1,5 +1,7 @@
 #include "game/shop/machines/Kitchenware.h"
 
+#include <algorithm>
+
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Format.h"
@@ -68,6 +70,8 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
         }
         if (stage) stage->SetActive(false);
     }
+    const int stages = static_cast<int>(config.AddMachineLevel.size());
+    Record().unlockMachineNum = std::clamp(UnlockMachineNum(), EarnedStages(), stages);
     for (int i = 0; i < UnlockMachineNum(); ++i) AddFacilityStage(i);
     LoadTagIcon();
     BindTag();
@@ -93,6 +97,12 @@ const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
     for (const KitchenLevelUpConfig& row : levels)
         if (row.Level <= Level() && (!nearest || row.Level > nearest->Level)) nearest = &row;
     return nearest;
+}
+
+/// A later table may open them at other levels than the one that a save knows. Nobody loses a stage by that.
+int Kitchenware::EarnedStages() const
+{
+    return static_cast<int>(std::ranges::count_if(config.AddMachineLevel, [&](int level) { return level <= Level(); }));
 }
 
 bool Kitchenware::IsFullLevel() const { return Level() >= KitchenwareControl::I().ExpandLevel; }
@@ -127,7 +137,7 @@ void Kitchenware::LevelUp()
         foodPrice = ExtensionMethod::ToBigInteger(row->LevelUpFoodPrice);
     BindTag();
     if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenSuccess, *Info());
-    if (Contains(config.AddMachineLevel, level)) {
+    if (EarnedStages() > UnlockMachineNum()) {
         KitchenwareControl::I().UnPackBox(kitchenwareID);
         if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::AddNewMachine);
     }

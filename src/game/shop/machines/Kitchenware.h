@@ -74,6 +74,7 @@ private:
     engine::BigInteger PriceWith(float decorationPercent) const;
     std::optional<KitchenLevelInfo> Info() const;
     bool CanAfford() const;
+    int EarnedStages() const;
     void AddFacilityStage(int index);
     void BindTag();
     void ShowTag(bool show);
