@@ -85,12 +85,17 @@ BuffAddition ShopBuffControl::GetAddition(ShopBuffType type) const
     return buff ? buff->GetAddition() : BuffAddition();
 }
 
+bool ShopBuffControl::IsUnlocked(int id) const
+{
+    const bool isFirst = id == static_cast<int>(ShopBuffType::GoldTip);
+    return isFirst || PlayerDataControl::I().ShopBuffData().GetBuffLevel(id - 1) > 0;
+}
+
 bool ShopBuffControl::CanLevelUp(int id) const
 {
     PlayerDataControl& player = PlayerDataControl::I();
     const ShopBuffData& levels = player.ShopBuffData();
-    const bool isUnlocked = id == static_cast<int>(ShopBuffType::GoldTip) || levels.GetBuffLevel(id - 1) > 0;
-    if (!Find(static_cast<ShopBuffType>(id)) || !isUnlocked || levels.BuffIsFullLevel(id)) return false;
+    if (!Find(static_cast<ShopBuffType>(id)) || !IsUnlocked(id) || levels.BuffIsFullLevel(id)) return false;
     const auto& rows = ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id);
     const std::size_t level = levels.GetBuffLevel(id);
     return level < rows.size() && player.CheckDiamondEnoughState(rows[level].LevelUpCost);

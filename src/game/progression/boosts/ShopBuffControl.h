@@ -32,7 +32,8 @@ public:
     float EarnsBuffRate() const { return GetAddition(ShopBuffType::VideoAddition).value; }
     int EarnsBuffTime() const { return static_cast<int>(GetAddition(ShopBuffType::VideoAdditionTime).value); }
     float AcceptOrderTime() const { return GetAddition(ShopBuffType::AcceptOrderAddition).value; }  ///< seconds
-    bool CanLevelUp(int buffId) const;  ///< each unlocks the next one
+    bool IsUnlocked(int buffId) const;  ///< by the one before it
+    bool CanLevelUp(int buffId) const;
     void GMSetAddition(ShopBuffType type, BuffAddition addition);
     void GMClearAllBuff();
 

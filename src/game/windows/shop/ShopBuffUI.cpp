@@ -75,11 +75,10 @@ void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
 
 void ShopBuffItem::ShowButton(bool fullLevel) const
 {
-    const bool isFirst = id == static_cast<int>(ShopBuffType::GoldTip);
-    const bool isNext = isFirst || PlayerDataControl::I().ShopBuffData().GetBuffLevel(id - 1) > 0;
+    const bool isUnlocked = ShopBuffControl::I().IsUnlocked(id);
     Get("TxtMax")->SetActive(fullLevel);
-    Get("BtnLevelUp")->SetActive(!fullLevel && isNext);
-    Get("ImgLockDesBg")->SetActive(!fullLevel && !isNext);
+    Get("BtnLevelUp")->SetActive(!fullLevel && isUnlocked);
+    Get("ImgLockDesBg")->SetActive(!fullLevel && !isUnlocked);
     Get<engine::Label>("TxtCost")->SetText(price == 0 ? TextOf("Common.Free")
                                                       : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
     Get<engine::Button>("BtnLevelUp")->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
