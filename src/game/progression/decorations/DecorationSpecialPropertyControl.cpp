@@ -51,18 +51,6 @@ constexpr Chance kChances[] = {
     {Type::WaiterInstant, &SettingConfig::InstantMakeFoodTime, kAtOnce},
 };
 
-constexpr int kFirstQuality = static_cast<int>(DecorationQuality::Rarity);
-
-/// Those that its quality has reached.
-std::span<const int> PropertiesOf(const DecorationData& decoration)
-{
-    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
-    const int count = static_cast<int>(decoration.Quality) - kFirstQuality + 1;
-    if (!row || count <= 0) return {};
-    return std::span(row->DecrorationPropertiesID)
-        .first(std::min<std::size_t>(count, row->DecrorationPropertiesID.size()));
-}
-
 }  // namespace
 
 std::span<const engine::EnumEntry> EnumNames(DecorationSpecialPropertyType)
@@ -93,7 +81,8 @@ void DecorationSpecialPropertyControl::UpdateSpecialProperties()
     layers.clear();
     for (const DecorationData& decoration : PlayerDataControl::I().DecorationDatas())
         if (decoration.BeEquiped)
-            for (const int property : PropertiesOf(decoration)) ++layers[static_cast<Type>(property)];
+            for (const DecorationAbilityData& ability : PropertiesOf(decoration))
+                if (ability.isUnlock) ++layers[static_cast<Type>(ability.propertyID)];
     for (const auto& [type, count] : layers)
         core::CLog::LogByColor(kRed, engine::Format("装备特殊属性：{0} -- MaxLayer:{1}", type, count));
     for (const Factor& each : kFactors) {
@@ -129,21 +118,33 @@ std::optional<float> DecorationSpecialPropertyControl::CheckSpecialProperty(Type
     return *ConfigMgr::Instance().settingConfig.*chance->bonus;
 }
 
+std::vector<DecorationAbilityData> DecorationSpecialPropertyControl::PropertiesOf(const DecorationData& decoration)
+{
+    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
+    std::vector<DecorationAbilityData> abilities;
+    int quality = static_cast<int>(DecorationQuality::Rarity);
+    for (const int property : row ? row->DecrorationPropertiesID : std::vector<int>()) {
+        const bool isUnlocked = static_cast<int>(decoration.Quality) >= quality;
+        abilities.push_back({quality++, property, isUnlocked, 1, decoration.ID});
+    }
+    return abilities;
+}
+
 std::vector<DecorationAbilityData> DecorationSpecialPropertyControl::GetDecorationSpecialProperties()
 {
     std::vector<DecorationAbilityData> abilities;
     for (const DecorationData& decoration : PlayerDataControl::I().DecorationDatas()) {
         if (!decoration.BeEquiped) continue;
-        int quality = kFirstQuality;
-        for (const int property : PropertiesOf(decoration)) {
-            const auto known = std::find_if(abilities.begin(), abilities.end(),
-                                            [&](const auto& each) { return each.propertyID == property; });
-            const bool isOwn = property == static_cast<int>(Type::AddDecorationEarns);  // it names its piece
-            if (isOwn || known == abilities.end())
-                abilities.push_back({quality, property, true, 1, decoration.ID});
-            else
-                *known = {quality, property, true, known->number + 1, decoration.ID};
-            ++quality;
+        for (DecorationAbilityData& ability : PropertiesOf(decoration)) {
+            if (!ability.isUnlock) continue;
+            const auto known = std::ranges::find(abilities, ability.propertyID, &DecorationAbilityData::propertyID);
+            const bool isOwn = ability.propertyID == static_cast<int>(Type::AddDecorationEarns);  // it names its piece
+            if (isOwn || known == abilities.end()) {
+                abilities.push_back(ability);
+            } else {
+                ability.number += known->number;
+                *known = ability;
+            }
         }
     }
     return abilities;

@@ -50,6 +50,8 @@ public:
     void OnInit() override { UpdateSpecialProperties(); }
     void UpdateSpecialProperties();  ///< another piece is worn
     static std::vector<DecorationAbilityData> GetDecorationSpecialProperties();
+    /// Those of one piece, also the ones that only a better quality has.
+    static std::vector<DecorationAbilityData> PropertiesOf(const DecorationData& decoration);
     const std::map<DecorationSpecialPropertyType, int>& Layers() const { return layers; }
 
     float AddAllSpeedUpAddition = 1;  ///< all staff; the next two come on top

@@ -1,7 +1,6 @@
 #include "game/windows/decorations/ComposeStage2Item.h"
 
 #include "engine/base/Format.h"
-#include "game/base/ConfigMgr.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
@@ -68,10 +67,10 @@ void ComposeStage2Item::ShowComposeResult(DecorationData result)
     Get<engine::Label>("TxtAdditionFrom")->SetText(engine::Format("+{0}%", from));
     Get<engine::Label>("TxtAdditionTo")->SetText(engine::Format("+{0}%", to));
 
-    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(result.ID);
-    const int place = quality - static_cast<int>(DecorationQuality::Rarity);
-    const bool isNew = row && place >= 0 && place < static_cast<int>(row->DecrorationPropertiesID.size());
-    if (isNew) ability.SetData({quality, row->DecrorationPropertiesID[place], true, 1, result.ID});
+    const auto properties = DecorationSpecialPropertyControl::PropertiesOf(result);
+    const auto gained = std::ranges::find(properties, quality, &DecorationAbilityData::qualityID);
+    const bool isNew = gained != properties.end();
+    if (isNew) ability.SetData(*gained);
     ability.SetEmptyState(!isNew);
     Get("ImgNew")->SetActive(isNew);
 }

@@ -2,7 +2,6 @@
 
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
-#include "game/base/ConfigMgr.h"
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
@@ -73,7 +72,8 @@ void DecorationDetailUI::Awake()
     if (DecorationData* owned = PlayerDataControl::I().FindDecoration(Shown().piece)) owned->IsNew = false;
     diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
     DecorationWithoutPropertyDetailUI::Awake();
-    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"), Abilities());
+    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"),
+                                            DecorationSpecialPropertyControl::PropertiesOf(Shown()));
     const bool isWorn = Shown().BeEquiped;
     Get("BtnEquip")->SetActive(!isPreview && !isWorn);
     Get("BtnUnEquip")->SetActive(!isPreview && isWorn);
@@ -104,19 +104,6 @@ void DecorationDetailUI::RefreshLevelInfo()
         ->SetText(now.next ? engine::Format("{0}{1}", GameDefine::DiamondIcon, now.cost)
                            : core::Lang{"Common.Max"}.Value());
     Get("BtnReset")->SetActive(decoration.Level != 1 && !GetArg<bool>());
-}
-
-std::vector<DecorationAbilityData> DecorationDetailUI::Abilities() const
-{
-    const DecorationData decoration = Shown();
-    const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
-    std::vector<DecorationAbilityData> properties;
-    int quality = static_cast<int>(DecorationQuality::Rarity);
-    for (const int property : row ? row->DecrorationPropertiesID : std::vector<int>()) {
-        const bool isUnlocked = static_cast<int>(decoration.Quality) >= quality;
-        properties.push_back({quality++, property, isUnlocked, 1, decoration.ID});
-    }
-    return properties;
 }
 
 void DecorationDetailUI::OnLevelUpClick()

@@ -44,7 +44,6 @@ protected:
     void RefreshLevelInfo() override;
 
 private:
-    std::vector<DecorationAbilityData> Abilities() const;
     void OnLevelUpClick();
     void OnEquipClick();
     void OnResetClick();
