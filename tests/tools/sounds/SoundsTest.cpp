@@ -54,6 +54,7 @@ TEST(Score, MistakesNameTheirLine)
     };
     for (const auto& [bar, problem] : std::initializer_list<Case>{
              {"F | F2 C3 | A4:3", "beats"},
+             {"F | F2 C3 | A4:4 C5:1", "not 5"},
              {"F | F2 C3 | A4:4 r", "r has no length"},
              {"F | F2 C3 | F#4:4", "Neither key nor chord"},
              {"F | F2 C3 | C7:4", "The piano has no key"},

@@ -181,6 +181,7 @@ private:
         score.beats += Score::kBar;
     }
 
+    /// Empty if the strokes don't fill a bar: what comes behind its end has no chord.
     Bar ReadStrokes(std::string_view text)
     {
         Bar bar;
@@ -189,11 +190,12 @@ private:
             const Words halves = Split(word, ':');
             Stroke& stroke = bar.emplace_back(Stroke{Split(halves[0], '+')});
             if (halves.size() == 2) Read(halves[1], stroke.beats);
-            if (!(stroke.beats > 0)) Complain("{} has no length", word);
+            if (!(stroke.beats > 0)) return Complain("{} has no length", word), Bar();
             beats += stroke.beats;
         }
-        if (std::abs(beats - Score::kBar) > 0.01) Complain("A bar has {} beats, not {}", Score::kBar, beats);
-        return bar;
+        if (std::abs(beats - Score::kBar) <= 0.01) return bar;
+        Complain("A bar has {} beats, not {}", Score::kBar, beats);
+        return {};
     }
 
     void PlayMelody(const Part& part, std::string_view cell)
