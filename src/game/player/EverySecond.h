@@ -18,6 +18,7 @@ public:
     void Updata(float elapsed, float realElapsed) override;
     void RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed);
     void UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed);
+    std::int64_t PauseStart() const { return pauseStartTime; }  ///< 0 while the game is played
 
 private:
     void OnGamePause(core::MessageArgs arguments);

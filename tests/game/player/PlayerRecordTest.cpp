@@ -1,4 +1,6 @@
 #include "core/files/EncryptFileHelper.h"
+#include "game/base/GameNames.h"
+#include "game/player/EverySecond.h"
 #include "game/player/ProgressFixture.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/store/IapControl.h"
@@ -73,6 +75,21 @@ TEST_F(PlayerRecordTest, OnlyShopsWithAnOpenMachineEarnWhileTheGameIsClosed)
     EXPECT_EQ(hoursAway(), std::pair(1, 0));
     PlayerDataControl::I().AddNewKitchenwareData({100101, 1, 1});
     EXPECT_EQ(hoursAway(), std::pair(2, 1));
+}
+
+TEST_F(PlayerRecordTest, WhoClosesTheGameInAPauseHasBeenAwaySinceItBegan)
+{
+    std::int64_t now = 1'750'000'000'000;
+    const auto passAnHour = [&] { saves.player.Frame({.utcMilliseconds = now += 3'600'000, .draws = false}); };
+    PlayerDataControl::I().AddNewKitchenwareData({101, 1, 1});
+    EverySecond::I().OnInit();
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePause, true);
+    passAnHour();
+    End();
+    EverySecond::I().OnDispose();
+    passAnHour();
+    Begin();
+    EXPECT_EQ(PlayerDataControl::I().GameOfflineTime() / 3600, 2);
 }
 
 TEST_F(PlayerRecordTest, GoldMayRunIntoDebtButDiamondsAndKeysMayNot)

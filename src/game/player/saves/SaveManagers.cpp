@@ -6,6 +6,7 @@
 #include "engine/base/Record.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
+#include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 
@@ -47,7 +48,9 @@ bool PlayerDataManager::BeginAnew()
 void PlayerDataManager::OnSave()
 {
     PlayerDataControl::I().SaveGold();
-    PlayerSaveData.GameExitTicks = TimeUtil::GetTimeTicks();
+    // A pause counts as time away once it ends. Who closes the game in one has been away since it began.
+    const std::int64_t pause = EverySecond::I().PauseStart();
+    PlayerSaveData.GameExitTicks = pause != 0 ? pause : TimeUtil::GetTimeTicks();
     SaveLocalData(engine::WriteRecord(PlayerSaveData));
 }
 
