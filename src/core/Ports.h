@@ -100,6 +100,9 @@ public:
     virtual void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) {}
 };
 
+/// How the store delivers what belongs to one game of the app.
+enum class GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand };
+
 /// The platform's own services.
 class PlatformPort {
 public:
@@ -116,7 +119,7 @@ public:
     /// A line in the log, and on the screen where there is one.
     virtual void ShowToast(const std::string& text);
 
-    virtual int GetGameAssetType(const std::string& game) { return 0; }
+    virtual GPAssetPackType GetGameAssetType(const std::string& game) { return GPAssetPackType::Disable; }
     virtual std::string GetGoogleAssetPath(const std::string& game) { return {}; }
     virtual std::string GetGameNewCDNDomainByTeam(int team) { return {}; }
     virtual engine::Task<> AwaitLoadGameInfo() { co_return; }

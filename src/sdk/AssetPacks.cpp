@@ -12,6 +12,7 @@
 namespace sdk {
 
 using core::CLog;
+using core::GPAssetPackType;
 
 void GameInfo::Describe(engine::TypeBuilder<GameInfo>& type)
 {

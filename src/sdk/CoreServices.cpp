@@ -31,9 +31,9 @@ public:
     int GetDaysByFirstLaunch() override { return SDKToolManager::GetDaysByFirstLaunch(); }
     void ShowToast(const std::string& text) override { SDKToolManager::ShowToast(text); }
 
-    int GetGameAssetType(const std::string& game) override
+    core::GPAssetPackType GetGameAssetType(const std::string& game) override
     {
-        return static_cast<int>(SDKToolManager::I().GetGameAssetType(game));
+        return SDKToolManager::I().GetGameAssetType(game);
     }
     std::string GetGoogleAssetPath(const std::string& game) override
     {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "core/Ports.h"
 #include "core/frame/GameFrameWorkMono.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Payload.h"
@@ -12,12 +13,10 @@ namespace sdk {
 enum class CdnType { Old, New };
 enum class TeamType { Team3, Team4, Team5 };
 
-/// How the store delivers what belongs to one game of the app.
-enum class GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand };
 struct GameInfo {
     int GameIndex = 0;
     std::string GameName;
-    sdk::GPAssetPackType GPAssetPackType{};
+    core::GPAssetPackType GPAssetPackType{};
     std::string GPAssetPackName;
     static void Describe(engine::TypeBuilder<GameInfo>& type);
 };
@@ -88,7 +87,7 @@ public:
     // --- packs of the store ("AssetPacks.cpp")
     engine::Task<> LoadGameInfo();
     engine::Task<> AwaitLoadGameInfo();
-    GPAssetPackType GetGameAssetType(const std::string& game) const;
+    core::GPAssetPackType GetGameAssetType(const std::string& game) const;
     enum class AssetState { Missing, There, Downloading };
     AssetState GetGameAssetState(const std::string& game);
     void DownGameAsset(const std::string& game);

@@ -113,7 +113,7 @@ TEST_F(PhoneTest, PacksOfTheStoreAreKnownByTheirTable)
     auto& tools = SDKToolManager::I();
     RunFor(0.5);
     using State = SDKToolManager::AssetState;
-    EXPECT_EQ(tools.GetGameAssetType("cats"), GPAssetPackType::Ondemand);
+    EXPECT_EQ(tools.GetGameAssetType("cats"), core::GPAssetPackType::Ondemand);
     EXPECT_EQ(tools.GetGameAssetState("cats"), State::Missing);
     tools.DownGameAsset("cats");
     EXPECT_EQ(tools.GetGameAssetState("cats"), State::Downloading);
@@ -127,7 +127,7 @@ TEST_F(PhoneTest, PacksOfTheStoreAreKnownByTheirTable)
     auto reading = SDKToolManager::I().AwaitLoadGameInfo();
     RunFor(0.5);
     EXPECT_TRUE(reading.Done());
-    EXPECT_EQ(SDKToolManager::I().GetGameAssetType("cats"), GPAssetPackType::Disable);
+    EXPECT_EQ(SDKToolManager::I().GetGameAssetType("cats"), core::GPAssetPackType::Disable);
 }
 
 TEST_F(PhoneTest, TheRatingIsRefusedWithAReason)

@@ -31,7 +31,10 @@ using testing::IsEmpty;
 struct Platform : core::PlatformPort {
     Platform() { core::Port<PlatformPort>::Install(this); }
     ~Platform() override { core::Port<PlatformPort>::Install(nullptr); }
-    int GetGameAssetType(const std::string&) override { return kind; }
+    core::GPAssetPackType GetGameAssetType(const std::string&) override
+    {
+        return static_cast<core::GPAssetPackType>(kind);
+    }
     std::string GetGoogleAssetPath(const std::string&) override { return path; }
     void ShowToast(const std::string& text) override { toasts.push_back(text); }
 

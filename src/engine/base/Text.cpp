@@ -10,6 +10,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -233,6 +234,12 @@ std::optional<std::int64_t> ParseInteger(std::string_view text)
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
     return value;
+}
+
+std::optional<int> ParseInt(std::string_view text)
+{
+    const auto number = ParseInteger(text);
+    return number && std::in_range<int>(*number) ? std::optional(static_cast<int>(*number)) : std::nullopt;
 }
 
 std::optional<double> ParseNumber(std::string_view text) { return ParseFloating<double>(text); }

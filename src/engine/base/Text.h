@@ -48,6 +48,7 @@ std::string FormatDigits(bool negative, std::string digits, std::string_view for
 
 /// The whole text must be a number; blanks around it don't count.
 std::optional<std::int64_t> ParseInteger(std::string_view text);
+std::optional<int> ParseInt(std::string_view text);  ///< none if it is too large as well
 std::optional<double> ParseNumber(std::string_view text);
 std::optional<float> ParseFloat(std::string_view text);
 

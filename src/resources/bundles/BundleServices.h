@@ -4,13 +4,11 @@
 #include <string>
 #include <string_view>
 
+#include "core/Ports.h"
 #include "resources/bundles/IBundleServices.h"
 #include "resources/bundles/PatchManifest.h"
 
 namespace resources {
-
-/// How the store delivers the files of a game.
-enum class GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand };
 
 /// Answers from a bundle list, for files that all lie in one folder.
 class ListedBundleServices : public IBundleServices {
@@ -46,8 +44,8 @@ private:
 class AssetPackBundleServices final : public ListedBundleServices {
 public:
     /// Throws if the list can't be read.
-    AssetPackBundleServices(std::string_view list, const std::string& packFolder, GPAssetPackType kind)
-        : ListedBundleServices(kind == GPAssetPackType::InstallTime, false), folder(packFolder + "/")
+    AssetPackBundleServices(std::string_view list, const std::string& packFolder, core::GPAssetPackType kind)
+        : ListedBundleServices(kind == core::GPAssetPackType::InstallTime, false), folder(packFolder + "/")
     {
         manifest.emplace(list);
     }

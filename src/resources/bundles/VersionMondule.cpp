@@ -18,6 +18,7 @@ namespace {
 
 using core::AppSetting;
 using core::CLog;
+using core::GPAssetPackType;
 using engine::FrameworkException;
 
 constexpr const char* kEmptyPackList = "谷歌资源abfile文件为空";
@@ -67,7 +68,7 @@ engine::Task<> VersionMondule::FindList()
     co_await AppSetting::LoadProjectSetting();
     co_await Platform().AwaitLoadGameInfo();
     const std::string game = AppSetting::MineGameName();
-    const auto kind = static_cast<GPAssetPackType>(Platform().GetGameAssetType(game));
+    const auto kind = Platform().GetGameAssetType(game);
     try {
         const Services services =
             kind == GPAssetPackType::Disable ? co_await OpenBuiltIn(game) : co_await OpenPack(game, kind);

@@ -25,7 +25,7 @@ private:
     engine::Task<> ReadSettings();
     engine::Task<> FindList();
     // Each throws what the player should read.
-    engine::Task<Services> OpenPack(std::string game, GPAssetPackType kind);
+    engine::Task<Services> OpenPack(std::string game, core::GPAssetPackType kind);
     engine::Task<std::string> FetchPackList(std::string folder);
     engine::Task<Services> OpenBuiltIn(std::string game);
 

@@ -72,11 +72,7 @@ std::string Util::TextOf(const engine::Payload& payload, std::string_view key)
     return value && value->HasValue() ? value->ToText() : std::string();
 }
 
-int Util::IntOf(std::string_view text, int otherwise)
-{
-    const auto number = engine::ParseInteger(text);
-    return number && std::in_range<int>(*number) ? static_cast<int>(*number) : otherwise;
-}
+int Util::IntOf(std::string_view text, int otherwise) { return engine::ParseInt(text).value_or(otherwise); }
 
 std::int64_t Util::LongOf(const engine::Payload& payload, std::string_view key)
 {

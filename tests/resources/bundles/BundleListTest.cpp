@@ -77,11 +77,11 @@ TEST(BundleServices, KnowTheFolderOfTheirFiles)
     EXPECT_EQ(builtIn.GetAssetBundleInfo("b").LocalPath, "");
     EXPECT_EQ(builtIn.GetRawAssetInfo("b").LocalPath, "");
 
-    AssetPackBundleServices onDemand(list, "/packs/cats", GPAssetPackType::Ondemand);
+    AssetPackBundleServices onDemand(list, "/packs/cats", core::GPAssetPackType::Ondemand);
     EXPECT_EQ(onDemand.GetAssetBundleInfo("a").LocalPath, "/packs/cats/x1");
     EXPECT_FALSE(onDemand.GetAssetBundleInfo("a").IsInApp);
     EXPECT_TRUE(onDemand.CheckHaveLocalAsset("b"));
-    AssetPackBundleServices installed(list, "/packs/cats", GPAssetPackType::InstallTime);
+    AssetPackBundleServices installed(list, "/packs/cats", core::GPAssetPackType::InstallTime);
     EXPECT_TRUE(installed.GetAssetBundleInfo("a").IsInApp);
     EXPECT_FALSE(installed.GetRawAssetInfo("a").IsInAPP);
 }

@@ -5,11 +5,7 @@
 
 namespace game {
 
-int Number(std::string_view text, int otherwise)
-{
-    const auto number = engine::ParseInteger(text);
-    return number && std::in_range<int>(*number) ? static_cast<int>(*number) : otherwise;
-}
+int Number(std::string_view text, int otherwise) { return engine::ParseInt(text).value_or(otherwise); }
 
 std::vector<int> Numbers(std::string_view text, char separator)
 {

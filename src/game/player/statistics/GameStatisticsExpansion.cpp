@@ -54,8 +54,8 @@ std::int64_t GameStatisticsExpansion::GameValue(int id, core::MessageArgs argume
     if (const auto found = functions.find(id); found != functions.end() && found->second)
         return found->second(arguments);
     if (arguments.empty()) return EventCount(id);
-    const auto item = engine::ParseInteger(arguments[0].ToText());
-    if (arguments.size() == 1 && item && std::in_range<int>(*item)) return EventCount(id, static_cast<int>(*item));
+    const auto item = engine::ParseInt(arguments[0].ToText());
+    if (arguments.size() == 1 && item) return EventCount(id, *item);
     core::CLog::Error("未注册GameValue函数，无法传入参数");
     return 0;
 }
