@@ -39,6 +39,44 @@ TEST_F(GuiTest, ATapPressesAndADragScrolls)
     Frames();
     EXPECT_NEAR(TheGui().Find("Button 90")->place.y, before + 200, 15);
     EXPECT_THAT(pressed, ElementsAre(3, 90)) << "a drag is no tap";
+
+    const float after = TheGui().Find("Button 90")->place.y;
+    MoveTo(at);
+    Frames();
+    EXPECT_EQ(TheGui().Find("Button 90")->place.y, after) << "a pointer that holds nothing moves nothing";
+}
+
+TEST_F(GuiTest, TapsWithinOneSlowFrameAllCount)
+{
+    std::vector<std::string> pressed;
+    Show([&] {
+        for (const char* each : {"first", "second"})
+            if (Gui::Button(each)) pressed.push_back(each);
+    });
+    std::vector<engine::InputEvent> events;
+    for (const char* each : {"first", "second", "second"}) {
+        const glm::vec2 at = TheGui().ToPicture(TheGui().Find(each)->place.Middle());
+        for (const Kind kind : {Kind::MouseMove, Kind::MouseDown, Kind::MouseUp})
+            events.push_back({.kind = kind, .position = at});
+    }
+    Frames(10, events);
+    EXPECT_THAT(pressed, ElementsAre("first", "second", "second"));
+}
+
+TEST_F(GuiTest, ASlowDragScrollsAsFarAsTheFingerInALargeConsoleToo)
+{
+    Show([] {
+        for (int i = 0; i < 100; ++i) Gui::Button("Button " + std::to_string(i));
+    });
+    DebuggerSystem::I()->WindowScale = 4;
+    Frames(2);
+    const auto placeOf = [] { return TheGui().Find("Button 50")->place.y; };
+    const float before = placeOf();
+    const glm::vec2 at{40, 200};
+    Press(at);
+    for (int step = 1; step <= 100; ++step) MoveTo(at - glm::vec2(0, step * 0.5f));
+    Release(at - glm::vec2(0, 50));
+    EXPECT_NEAR(placeOf(), before - 50, 10);
 }
 
 TEST_F(GuiTest, APageThatThrowsCostsItsOwnPassAndOneLine)
@@ -68,6 +106,9 @@ TEST_F(GuiTest, WhatIsTypedIntoAFieldReachesNobodyElse)
     EXPECT_FALSE(engine::Input::KeyDown(engine::Key::G));
     Frames(1, {{.kind = Kind::KeyUp, .key = engine::Key::G}});
     EXPECT_EQ(text, "g");
+    Frames(3, {{.kind = Kind::KeyDown, .key = engine::Key::Backspace},
+               {.kind = Kind::KeyUp, .key = engine::Key::Backspace}});
+    EXPECT_EQ(text, "") << "a key that was quicker than the frame";
 
     DebuggerSystem::I()->ShowFullWindow = false;
     Frames(2);

@@ -136,23 +136,34 @@ bool Gui::TakeFinger(const engine::InputEvent& event)
             leavesField |= !isOver;
             if (!isOver || finger) return isOver;
             finger = id;
-            isDown = isMouse ? event.id == 0 : true;
-            pointer = pointerBefore = point;
+            moves.push_back({point, isMouse ? event.id == 0 : true});
             return true;
         case Kind::MouseMove:
             if (finger > 0) return false;
-            pointer = point;
+            moves.push_back({point, moves.empty() ? isDown : moves.back().isDown});
             return finger || isOver;
         case Kind::TouchMove:
             if (finger != id) return false;
-            pointer = point;
+            moves.push_back({point, true});
             return true;
         default:
             if (finger != id) return false;
-            pointer = point;
+            moves.push_back({point, false});
             finger = 0;
-            isDown = false;
             return true;
+    }
+}
+
+/// Up to its next press or release: a pass sees each of them, however quick the tap or slow the frame.
+void Gui::FollowFinger()
+{
+    while (!moves.empty()) {
+        const Move next = moves.front();
+        moves.pop_front();
+        pointer = next.to;
+        if (std::exchange(isDown, next.isDown) == next.isDown) continue;
+        if (isDown) pointerBefore = pointer;
+        return;
     }
 }
 
@@ -162,7 +173,10 @@ bool Gui::TakeKey(const engine::InputEvent& event)
     ImGui::SetCurrentContext(context);
     ImGuiIO& io = ImGui::GetIO();
     bool& isHeld = io.KeysDown[int(event.key)];
-    if (event.kind == Kind::KeyUp) return std::exchange(isHeld, false);
+    if (event.kind == Kind::KeyUp) {
+        if (isHeld) releasedKeys.push_back(int(event.key));
+        return isHeld;
+    }
     if (!isTyping) return false;
     if (event.kind == Kind::Text)
         io.AddInputCharactersUTF8(event.text.c_str());
@@ -194,6 +208,7 @@ void Gui::Advance()
         controls.clear();
         window = {};
         isTyping = isDown = false;
+        moves.clear();
         finger = 0;
         return;
     }
@@ -201,12 +216,14 @@ void Gui::Advance()
     if (!font) font = std::make_unique<GuiFont>();
     isFontNew |= font->Refresh(pages.GuiScale());
     ImGui::GetIO().Fonts->SetTexID(nullptr);  // see `ResolveTextures`
+    FollowFinger();
     Feed();
     BeginDrag();
     ImGui::NewFrame();
     Pass();
     ImGui::Render();
     areTexturesResolved = false;
+    for (const int key : std::exchange(releasedKeys, {})) ImGui::GetIO().KeysDown[key] = false;
     isTyping = ImGui::GetIO().WantTextInput;
     wasDown = isDown;
     pointerBefore = pointer;
@@ -240,6 +257,8 @@ void Gui::BeginDrag()
         pressedAt = pointer;
     } else if (isDown && drag == Drag::None && dragged && glm::distance(pointer, pressedAt) > kDragStart) {
         drag = Drag::Page;
+    } else if (!isDown && !wasDown) {
+        dragged = nullptr;
     }
 }
 

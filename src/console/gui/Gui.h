@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -151,10 +152,15 @@ private:
         float x, top, bottom, gap;
     };
     enum class Drag { None, Window, Page, Control };
+    struct Move {
+        glm::vec2 to;
+        bool isDown;
+    };
 
     glm::vec2 FromPicture(glm::vec2 pixels) const;
     bool TakeFinger(const engine::InputEvent& event);
     bool TakeKey(const engine::InputEvent& event);
+    void FollowFinger();
     void Feed();
     void BeginDrag();
     void Pass();
@@ -195,12 +201,14 @@ private:
 
     // The finger. Scrolled parts are known by their positions.
     glm::vec2 pointer{-1e6f}, pointerBefore{0}, pressedAt{0};
-    int finger = 0;  ///< below 0: a mouse button
+    std::deque<Move> moves;  ///< that no pass has seen yet
+    int finger = 0;          ///< below 0: a mouse button
     bool isDown = false, wasDown = false;
     Drag drag = Drag::None;
     float wheel = 0, wheeled = 0;
     const glm::vec2 *hovered = nullptr, *dragged = nullptr, *wheeledPart = nullptr;
     bool isTyping = false, leavesField = false;
+    std::vector<int> releasedKeys;  ///< since the last pass, which still has to see them
 
     engine::GpuObject inContext{engine::GpuKind::Buffer};  ///< stands as long as what the library draws with
     void* fontTexture = nullptr;

@@ -123,7 +123,9 @@ Gui::Group Gui::Scroll(glm::vec2& position, float height)
     ImGui::SetNextWindowScroll({0, position.y});
     ImGui::BeginChild(ImGui::GetCurrentWindow()->GetID(gui.frames.back().controls++), {place.width, place.height},
                       false, ImGuiWindowFlags_NoScrollWithMouse | ImGuiWindowFlags_NoNav);
-    if (!ImGui::IsWindowAppearing()) position.y = ImGui::GetScrollY();
+    // The library knows whole units only; a slow drag moves by less.
+    const float shownFrom = ImGui::GetScrollY();
+    if (!ImGui::IsWindowAppearing() && std::abs(shownFrom - position.y) >= 1) position.y = shownFrom;
     const float right = ImGui::GetWindowPos().x + ImGui::GetWindowContentRegionMax().x;
     Frame frame{place.x, right};
     frame.scroll = &position;
