@@ -77,6 +77,22 @@ TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopS
     EXPECT_LT(engine::BigInteger::Parse(Purse()).value_or(0), 5000);
 }
 
+TEST_F(ActivityVisitTest, AnAnnouncementIsGoneOnceItsActivityHasBegunInAPause)
+{
+    Open();
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return IsIn(2); }));
+    ActivityControl& activities = ActivityControl::I();
+    activities.GMResetActivityTime(0);
+    activities.HandleActivityClick();
+    ASSERT_TRUE(run->RunUntil([] { return Notice() && Notice()->gameObject; }));
+    run->RunFor(5);
+    ASSERT_TRUE(Notice());
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 400'000);
+    EXPECT_EQ(activities.State(), ActivityControl::ActivityState::InProgress);
+    EXPECT_FALSE(Notice());
+}
+
 TEST_F(ActivityVisitTest, OnTheMoonADoorOpensForWhatIsBehindItAndServedFruitGrowsAgain)
 {
     Open();

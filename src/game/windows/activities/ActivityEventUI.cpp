@@ -33,7 +33,8 @@ void ActivityEventUI::Awake()
     ui::UIModule::I().Close<ActivityTaskUI>();
     if (const int over = GetArg<int>()) return ActivityEnd(over);
     ActivityControl::I().RegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
-                                       SecondsHandler::To<&Self::OnPrepareCountdown>(this), {}, {});
+                                       SecondsHandler::To<&Self::OnPrepareCountdown>(this),
+                                       SecondsHandler::To<&Self::OnProgress>(this), {});
     OnPrepareCountdown(PlayerDataControl::I().ActivityRemain());
 }
 
@@ -63,6 +64,9 @@ void ActivityEventUI::OnPrepareCountdown(int seconds)
     if (seconds == 0) CloseSelf();
 }
 
+/// The activity has begun without a last second of its announcement, since the game was paused.
+void ActivityEventUI::OnProgress(int) { CloseSelf(); }
+
 /// A change of levels that closes it is on its way already.
 void ActivityEventUI::CloseBefore()
 {
@@ -73,7 +77,8 @@ void ActivityEventUI::Dispose()
 {
     if (ActivityControl::Exists())
         ActivityControl::I().UnRegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
-                                             SecondsHandler::To<&Self::OnPrepareCountdown>(this), {}, {});
+                                             SecondsHandler::To<&Self::OnPrepareCountdown>(this),
+                                             SecondsHandler::To<&Self::OnProgress>(this), {});
     BaseUI::Dispose();
 }
 

@@ -23,6 +23,7 @@ private:
     void ActivityEnd(int id);
     void ShowActivityHeader(int id);
     void OnPrepareCountdown(int seconds);
+    void OnProgress(int seconds);
     bool isEnded = false;
 };
 
