@@ -10,11 +10,13 @@
 #include "engine/Player.h"
 #include "engine/QuietLog.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/base/FrameworkException.h"
 #include "engine/base/Paths.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/web/TestServer.h"
 #include "resources/ResourcesTypes.h"
 #include "resources/packages/NewResLoadHelper.h"
+#include "resources/packages/PackageFetch.h"
 #include "resources/packages/PatchManager.h"
 #include "tools/PackFolder.h"
 
@@ -279,6 +281,34 @@ TEST_F(PackageTest, ABrokenDownloadGoesOnWhereItWas)
     network.answersLeft = 1000;
     EXPECT_EQ(Start(PatchProcess::V2), (StartResult{1, true}));
     EXPECT_EQ(network.TakeRequests().size(), 1 + 20 - (first - 2));
+}
+
+TEST_F(PackageTest, ASlowServerIsWaitedForASilentOneIsnt)
+{
+    TestServer slow([](const std::string& request) {
+        if (request.starts_with("GET /silent")) std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        return TestServer::Ok(std::string(1500, 'x'));
+    });
+    slow.bytesPerMillisecond = 1;
+    constexpr int kTimeOut = 1;
+    const auto fetch = [&](std::string path, double secondsAFrame) {
+        std::string end;
+        const auto run = [](engine::TaskOwner& owner, std::string address, std::string& end) -> engine::Task<> {
+            try {
+                end = co_await Fetch(owner, address, 2000, kTimeOut);
+            } catch (const engine::FrameworkException& failure) {
+                end = failure.what();
+            }
+        };
+        run(core::UpdateManager::Instance(), slow.Address(path), end);
+        for (int frame = 0; frame < 10000 && end.empty(); ++frame) {
+            player.Frame({.passed = secondsAFrame});
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return end;
+    };
+    EXPECT_EQ(fetch("/slow", 0.001), std::string(1500, 'x'));
+    EXPECT_THAT(fetch("/silent", 0.1), HasSubstr("gone silent"));
 }
 
 TEST_F(PackageTest, WhatCarriesATagCanBeFetchedLater)

@@ -1,6 +1,7 @@
 #include "resources/packages/PackageFetch.h"
 
 #include "core/utils/Address.h"
+#include "engine/base/Clock.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/tasks/Wait.h"
 #include "engine/web/WebRequest.h"
@@ -20,8 +21,9 @@ engine::Task<std::string> Fetch(engine::TaskOwner&, std::string address, std::in
     if (!core::IsSafeAddress(address)) throw FrameworkException(address + ": " + core::kUnsafeAddress);
     engine::WebRequest request(address);
     std::string bytes;
-    request.SetTimeout(timeOut);
+    double heard = engine::Clock::Unscaled();
     request.SetReceiver([&](std::string_view chunk) {
+        heard = engine::Clock::Unscaled();
         if (static_cast<std::int64_t>(bytes.size()) <= size) bytes += chunk;
     });
     request.Send();
@@ -29,6 +31,7 @@ engine::Task<std::string> Fetch(engine::TaskOwner&, std::string address, std::in
         co_await engine::NextFrame();
         if (progress) progress(static_cast<std::int64_t>(bytes.size()));
         if (static_cast<std::int64_t>(bytes.size()) > size) throw FrameworkException(address + " is too long");
+        if (engine::Clock::Unscaled() - heard > timeOut) throw FrameworkException(address + " has gone silent");
     }
     if (request.GetResult() != engine::WebRequest::Result::Success)
         throw FrameworkException(address + ": " + request.Error());

@@ -12,7 +12,7 @@ namespace resources {
 struct FetchLimits {
     int concurrency = 10;  ///< files at a time
     int retries = 3;       ///< further tries for a file that has failed
-    int timeOut = 60;      ///< seconds for each request
+    int timeOut = 60;      ///< seconds without a byte that end a request; a slow one goes on
 };
 
 // Each runs for its owner, and throws what is wrong, with the name of the file.

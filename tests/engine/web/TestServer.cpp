@@ -6,6 +6,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <charconv>
 #include <csignal>
 #include <cstdlib>
@@ -115,7 +116,11 @@ void TestServer::ServeOne(int connection)
     if (certificate.empty())
         return Talk(
             answer, [&](char* bytes, std::size_t size) { return recv(connection, bytes, size, 0); },
-            [&](const char* bytes, std::size_t size) { return send(connection, bytes, size, 0); });
+            [&](const char* bytes, std::size_t size) {
+                const std::size_t most = bytesPerMillisecond;
+                if (most > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                return send(connection, bytes, most > 0 ? std::min(size, most) : size, 0);
+            });
 
     const std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> context(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);
     SSL_CTX_use_certificate_file(context.get(), certificate.c_str(), SSL_FILETYPE_PEM);

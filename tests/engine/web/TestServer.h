@@ -21,6 +21,8 @@ public:
 
     std::string Address(std::string_view path) const;
 
+    std::atomic<std::size_t> bytesPerMillisecond = 0;  ///< 0: as fast as it can; without a certificate only
+
     /// An answer with all its headers.
     static std::string Ok(std::string_view body, std::string_view status = "200 OK");
 
