@@ -202,6 +202,21 @@ TEST_F(DebuggerSystemTest, ALineCanBeReadAndCopied)
     EXPECT_THAT(engine::SystemServices::Get().Clipboard(), testing::StartsWith("the milk is sour\n\n"));
 }
 
+TEST_F(DebuggerSystemTest, TheSampleOfAllObjectsHasAllThatTheSummaryCounts)
+{
+    DebuggerSystem& host = Open();
+    const auto sample = [&](const char* page, const char* button) {
+        EXPECT_TRUE(host.Open(page));
+        Click(button);
+        const std::vector<std::string> texts = Texts();
+        const auto found = std::ranges::find_if(texts, [](auto& text) { return text.find(" Objects (") != text.npos; });
+        return found == texts.end() ? "" : found->substr(0, found->find(')'));
+    };
+    const std::string summary = sample("Profiler/Memory/总览", "Take Sample");
+    EXPECT_NE(summary, "");
+    EXPECT_EQ(sample("Profiler/Memory/All", "Take Sample for Object"), summary);
+}
+
 TEST_F(DebuggerSystemTest, TheSecondLogKeepsAHundredLines)
 {
     DebuggerSystem& host = Open();

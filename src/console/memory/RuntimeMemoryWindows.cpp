@@ -49,10 +49,9 @@ bool SortsBefore(const ObjectSampleRecord& a, const ObjectSampleRecord& b)
 
 }  // namespace
 
-ObjectKind ObjectKind::Of(const engine::Type& type)
+ObjectKind ObjectKind::Of(std::string_view name, bool (*fits)(const engine::Object&))
 {
-    return {std::string(type.Name()),
-            [&type] { return FindObjects([&](const engine::Object& object) { return object.GetType().Is(type); }); }};
+    return {std::string(name), [fits] { return FindObjects(fits); }};
 }
 
 ObjectKind ObjectKind::Shaders() { return {"Shader", &FindShaders}; }

@@ -5,6 +5,7 @@
 #include "console/pages/ScrollableDebuggerWindowBase.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Type.h"
+#include "engine/scene/Object.h"
 
 namespace console {
 
@@ -23,9 +24,10 @@ struct ObjectKind {
     template <class T>
     static ObjectKind Of()
     {
-        return Of(engine::TypeOf<T>());
+        return Of(engine::TypeOf<T>().Name(),
+                  [](const engine::Object& object) { return dynamic_cast<const T*>(&object) != nullptr; });
     }
-    static ObjectKind Of(const engine::Type& type);
+    static ObjectKind Of(std::string_view name, bool (*fits)(const engine::Object&));
     static ObjectKind Shaders();
     /// Assets of the game's own classes.
     static ObjectKind Data();
