@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 #include <thread>
 
 #include "engine/base/Clock.h"
@@ -18,10 +19,12 @@ namespace {
 
 using Kind = InputEvent::Kind;
 
+/// Seconds since the machine was started, those that it slept included.
 double Now()
 {
-    using namespace std::chrono;
-    return duration<double>(steady_clock::now().time_since_epoch()).count();
+    std::timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
 double frameStart = 0;  // of the one window's frame
@@ -115,6 +118,8 @@ bool WindowHost::Next(FrameInput& frame)
     if (repeats > 0) {
         --repeats;
         clockAhead += std::llround(frame.passed * 1000);  // the device's clock moves with the program's time
+    } else if (NotesSleep(frame)) {
+        return true;
     } else {
         const bool stoodStill = StandsStill();
         WaitForTurn();
@@ -135,6 +140,19 @@ bool WindowHost::Next(FrameInput& frame)
 void WindowHost::Show()
 {
     if (repeats == 0) device.Present();
+}
+
+/// A machine that sleeps takes the focus from nobody, and yet nobody plays. So one more frame belongs to the time
+/// before, and loses the focus, which the next one gains.
+bool WindowHost::NotesSleep(FrameInput& frame)
+{
+    const double away = Now() - frameStart;
+    if (std::exchange(slept, !slept && !StandsStill() && away > options.longestFrame))
+        frame.notices.push_back(Notice::FocusGained);
+    if (!slept) return false;
+    frame.notices.push_back(Notice::FocusLost);
+    frame.utcMilliseconds = MachineClock() + clockAhead - std::llround(away * 1000);
+    return true;
 }
 
 /// With vertical sync the window sets the pace, but not every machine has it.

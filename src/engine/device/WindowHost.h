@@ -16,6 +16,7 @@ public:
         std::optional<double> seconds;  ///< of the program's time; without them it runs until it quits
         int speed = 1;                  ///< frames for each one that is shown
         std::int64_t clockAhead = 0;    ///< milliseconds that the program's clock is ahead of the machine's
+        double longestFrame = 10;       ///< seconds; after more the machine has slept
     };
     WindowHost(GraphicsDevice& device, const Options& options);
     ~WindowHost() override;
@@ -25,6 +26,7 @@ public:
 
 private:
     bool StandsStill() const { return !focused || minimised; }
+    bool NotesSleep(FrameInput& frame);
     void WaitForTurn() const;
     void TakeEvents(FrameInput& frame);
     void Take(const SDL_Event& event, FrameInput& frame);
@@ -43,6 +45,7 @@ private:
     bool verticalSync = true;
     bool focused = true;  // a window that no window manager looks after never hears that it is
     bool minimised = false;
+    bool slept = false;
 };
 
 }  // namespace engine

@@ -57,6 +57,25 @@ TEST_F(WindowTest, WithoutTheFocusTimeStandsUntilItIsBack)
     EXPECT_LE(Clock::Delta(), 1);
 }
 
+TEST_F(WindowTest, AMachineThatSleptWasLeftAloneMeanwhile)
+{
+    WindowHost host(device, {.longestFrame = 1});
+    const auto next = [&] {
+        frame.notices.clear();
+        EXPECT_TRUE(host.Next(frame));
+        return frame;
+    };
+    for (int i = 0; i < 10; ++i) next();
+    const std::int64_t before = next().utcMilliseconds;
+    std::this_thread::sleep_for(std::chrono::milliseconds(1300));
+    EXPECT_THAT(next().notices, ElementsAre(Notice::FocusLost));
+    EXPECT_LT(frame.utcMilliseconds, before + 1000);
+    EXPECT_THAT(next().notices, ElementsAre(Notice::FocusGained));
+    EXPECT_GE(frame.utcMilliseconds, before + 1300);
+    EXPECT_GT(frame.passed, 1.2);
+    EXPECT_THAT(next().notices, ElementsAre());
+}
+
 TEST_F(WindowTest, AWideWindowShowsThePictureInItsMiddle)
 {
     SDL_SetWindowSize(device.Window(), 1000, 400);
