@@ -1,3 +1,5 @@
+#include <imgui.h>
+
 #include "console/ConsoleStage.h"
 
 namespace console {
@@ -114,6 +116,29 @@ TEST_F(GuiTest, WhatIsTypedIntoAFieldReachesNobodyElse)
     Frames(2);
     Frames(1, {{.kind = Kind::KeyDown, .key = engine::Key::G}});
     EXPECT_TRUE(engine::Input::KeyDown(engine::Key::G));
+}
+
+TEST_F(GuiTest, EverySignThatIsTypedCanBeRead)
+{
+    std::string text;
+    Show([&] { Gui::TextField(text, "amount"); });
+    Click("amount");
+    Frames(2, {{.kind = Kind::Text, .text = "日é"}});
+    EXPECT_EQ(text, "日é");
+    for (const ImWchar sign : {0x65E5, 0xE9}) EXPECT_TRUE(ImGui::GetIO().Fonts->Fonts[0]->FindGlyphNoFallback(sign));
+}
+
+TEST_F(GuiTest, ALineThatIsTooLongIsCutWhereItsPlaceEnds)
+{
+    std::string text;
+    Show([&] { Gui::Toggle(text, false); });
+    const auto corners = [&](const char* shown) {
+        text = shown + std::string(300, 'x');
+        Frames(2);
+        return ImGui::GetDrawData()->TotalVtxCount;
+    };
+    const int whole = corners("");
+    EXPECT_NEAR(corners("a "), whole, 8) << "not after its first word";
 }
 
 TEST_F(GuiTest, TheGameFeelsWhatHappensBesideTheWindow)

@@ -172,6 +172,7 @@ void Gui::TextField(std::string& text, const std::string& hint)
     ImGui::PushID(gui.frames.back().controls++);
     ImGui::SetNextItemWidth(place.width);
     ImGui::InputTextWithHint("", hint.c_str(), &text);
+    gui.font->WidthOf(engine::ReadPlain(text));  // it has these signs from the next frame on
     ImGui::PopID();
     if (ImGui::IsItemActive()) gui.drag = Drag::Control;
     gui.Placed(place, text.empty() ? hint : text, true);

@@ -97,7 +97,8 @@ std::vector<GuiFont::Line> GuiFont::Break(const std::u32string& characters, cons
         }
         const float advance = Advance(character, place.size);
         if (width + advance > place.width && i > begin) {
-            const bool atBlank = lastBreak > begin;
+            const bool isLast = int(lines.size()) + 1 == place.lines;  // it is cut where it is full
+            const bool atBlank = lastBreak > begin && !isLast;
             end(atBlank ? lastBreak : i, atBlank ? widthAtBreak : width, atBlank ? lastBreak : i);
             while (begin < i && IsBlank(characters[begin])) ++begin;
             for (std::size_t carried = begin; carried < i; ++carried) width += Advance(characters[carried], place.size);
