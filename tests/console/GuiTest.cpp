@@ -141,6 +141,25 @@ TEST_F(GuiTest, ALineThatIsTooLongIsCutWhereItsPlaceEnds)
     EXPECT_NEAR(corners("a "), whole, 8) << "not after its first word";
 }
 
+TEST_F(GuiTest, TextsOfAnyLengthCanBeScrolledThrough)
+{
+    Show([] {
+        Gui::Label(std::string(100000, 'x'));
+        Gui::Button("below");
+    });
+    const int above = ImGui::GetDrawData()->TotalVtxCount;
+    EXPECT_GT(above, 4000);
+    TheGui().Reveal("below");
+    Frames(2);
+    EXPECT_NEAR(ImGui::GetDrawData()->TotalVtxCount, above, 1000);
+
+    DebuggerSystem::I()->WindowScale = 0.5f;
+    screen = {2400, 2400};
+    DebuggerSystem::I()->WindowRect = {0, 0, 4800, 4800};
+    Frames(2);
+    EXPECT_LT(ImGui::GetDrawData()->TotalVtxCount, 1 << 16) << "what one list holds";
+}
+
 TEST_F(GuiTest, TheGameFeelsWhatHappensBesideTheWindow)
 {
     DebuggerSystem& host = Open();

@@ -20,6 +20,14 @@ bool IsBlank(char32_t character) { return character == U' ' || character == U'\t
 /// Chinese and its neighbours have no blanks: a line may break anywhere.
 bool BreaksAnywhere(char32_t character) { return character >= 0x2E80; }
 
+/// What is scrolled out of sight isn't drawn: the library ends the program if a list has more than 65536 corners.
+bool Shows(const ImDrawList& list, float top, float height)
+{
+    constexpr int kMostCorners = 50000;
+    const bool isInSight = top < list.GetClipRectMax().y && top + height > list.GetClipRectMin().y;
+    return isInSight && list.VtxBuffer.Size < kMostCorners;
+}
+
 }  // namespace
 
 std::string PlainText(const engine::MarkedText& marked)
@@ -118,8 +126,10 @@ glm::vec2 GuiFont::Write(const engine::MarkedText& text, const Place& place, ImD
     glm::vec2 size{0};
     for (const Line& line : Break(text.characters, place)) {
         const float indent = place.isCentered ? std::max((place.width - line.width) / 2, 0.0f) : 0;
-        if (into) WriteLine(text, line, place, place.start + glm::vec2(indent, size.y), *into);
-        size = {std::max(size.x, line.width), size.y + place.size * kLineHeight};
+        const float height = place.size * kLineHeight;
+        if (into && Shows(*into, place.start.y + size.y, height))
+            WriteLine(text, line, place, place.start + glm::vec2(indent, size.y), *into);
+        size = {std::max(size.x, line.width), size.y + height};
     }
     return size;
 }
