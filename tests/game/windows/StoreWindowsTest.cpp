@@ -13,6 +13,8 @@
 #include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/PackUI.h"
 #include "game/windows/store/ShopUI.h"
+#include "sdk/IapManager.h"
+#include "sdk/phone/Phone.h"
 #include "ui/events/EventListener.h"
 #include "ui/windows/UIModule.h"
 
@@ -67,6 +69,17 @@ TEST_F(StoreWindowsTest, TheStarterPackOffersItselfOnceAfterEachStart)
         EXPECT_EQ(IsOpen<StarterPackUI>(), offered);
         ui::UIModule::I().Close<StarterPackUI>();
     }
+}
+
+TEST_F(StoreWindowsTest, AnOpenOfferTakesOverThePriceThatTheShopTellsLater)
+{
+    Open();
+    sdk::Phone::Find()->Answer("products", R"({"cats.pack.starter": {"title": "Pack", "price": "2,19 €"}})");
+    sdk::IapManager::LoadProductInfoStatic("cats.pack.starter");  // the answer takes a second
+    const auto& price = *Show<StarterPackUI>().Get<engine::Label>("TxtDes");
+    EXPECT_EQ(price.Text(), "$1.99");
+    run->RunFor(2);
+    EXPECT_EQ(price.Text(), "2,19 €");
 }
 
 TEST_F(StoreWindowsTest, APassPaysEachRewardOnceAndTheBetterOnesToItsOwner)

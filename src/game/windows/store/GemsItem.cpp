@@ -5,6 +5,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/FlyPropData.h"
 #include "game/progression/store/IapControl.h"
+#include "game/windows/widgets/PriceLabel.h"
 
 namespace game {
 namespace {
@@ -40,7 +41,7 @@ void ShopGemItem::SetData(const ShopGemsConfig& row)
     show("TxtTitle", core::Lang{row.LangKey}.Value());
     show("TxtNow", std::to_string(Amount()));
     show("TxtBefore", std::to_string(row.ProductPriceInfo[1]));
-    show("TxtConsume", IapControl::Instance().GetDynamicPriceDefaultUSPrice(row.ProductKey, row.ProductPrice));
+    ShowPrice(*Get<engine::Label>("TxtConsume"), row.ProductKey, row.ProductPrice);
     ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI");
 }
 

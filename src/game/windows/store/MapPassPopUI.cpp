@@ -11,6 +11,7 @@
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/windows/store/MapPassUI.h"
 #include "game/windows/widgets/AddCopy.h"
+#include "game/windows/widgets/PriceLabel.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -88,8 +89,7 @@ void MapPassPopUI::Awake()
     ui::UIExtension::AddClick(Get<engine::Button>("btnClose"),
                               ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
     if (const MapPassUIConfig* chapter = ConfigMgr::Instance().dicMapPassUI.Find(m_chapterId)) {
-        Get<engine::Label>("txtPrice")
-            ->SetText(IapControl::Instance().GetDynamicPriceDefaultUSPrice(chapter->GameKey, chapter->Price.key));
+        ShowPrice(*Get<engine::Label>("txtPrice"), chapter->GameKey, chapter->Price.key);
         ui::UIExtension::AddClick(Get<engine::Button>("btnPurchase"),
                                   [key = chapter->GameKey] { IapControl::Instance().RequestMapPass(key); });
     }

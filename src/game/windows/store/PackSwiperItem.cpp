@@ -6,6 +6,7 @@
 #include "game/progression/store/IapControl.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "game/windows/store/PropItem.h"
+#include "game/windows/widgets/PriceLabel.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -31,7 +32,8 @@ void PackSwiperItem::ShowTexts(const ShopSpecialsConfig& row) const
             object->GetComponent<engine::Label>()->SetText(text);
     };
     show("TxtTitle", core::Lang{row.PackName}.Value());
-    show("BtnBuy/TxtDes", IapControl::Instance().GetDynamicPriceDefaultUSPrice(row.ProductKey, row.PackPrice));
+    if (const engine::SceneObject* price = GetObject().Find("BtnBuy/TxtDes"))
+        ShowPrice(*price->GetComponent<engine::Label>(), row.ProductKey, row.PackPrice);
     show("BtnBuy/TxtBefore", core::Lang{row.PackPriceBefore}.Value());
     show("ImgDiscount/TxtDiscount", core::Lang{row.Discount}.Value());
 }

@@ -6,6 +6,7 @@
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
 #include "game/windows/widgets/AddCopy.h"
+#include "game/windows/widgets/PriceLabel.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -29,10 +30,10 @@ ui::UIExtension::Action Request(ShopPackType pack)
     return [pack] { IapControl::Instance().RequestPack(pack); };
 }
 
-std::string PriceOf(ShopPackType pack)
+void ShowPriceOf(ShopPackType pack, engine::Label& label)
 {
     const ShopSpecialsConfig& row = RowOf(pack);
-    return IapControl::Instance().GetDynamicPriceDefaultUSPrice(row.ProductKey, row.PackPrice);
+    ShowPrice(label, row.ProductKey, row.PackPrice);
 }
 
 }  // namespace
@@ -72,7 +73,7 @@ void RemoveADPackUI::Awake()
     ReportShown(GameKeyType::Noadspack);
     Wire("BtnClose", Request(ShopPackType::RemoveAdsPack));
     listeners.Add<&RemoveADPackUI::OnBought>(this, GlobalEventType::RemoveAdsPackBePurchased);
-    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::RemoveAdsPack));
+    ShowPriceOf(ShopPackType::RemoveAdsPack, *Get<engine::Label>("TxtDes"));
     ShowContent(RowOf(ShopPackType::RemoveAdsPack).PackContent, kSmall);
 }
 
@@ -80,7 +81,7 @@ void RemoveISADPackUI::Awake()
 {
     Wire("BtnCancel", Request(ShopPackType::RemoveISADPack));
     listeners.Add<&RemoveISADPackUI::OnBought>(this, GlobalEventType::RemoveISADPackBePurchased);
-    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::RemoveISADPack));
+    ShowPriceOf(ShopPackType::RemoveISADPack, *Get<engine::Label>("TxtDes"));
     ShowContent(RowOf(ShopPackType::RemoveISADPack).PackContent, kSmall);
 }
 
@@ -92,7 +93,7 @@ void StarterPackUI::Awake()
     if (!isFromStore) ReportShown(GameKeyType::Starterpack);
     Wire("BtnClose", Request(ShopPackType::StartPack));
     IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&StarterPackUI::OnPackBePurchased>(this));
-    Get<engine::Label>("TxtDes")->SetText(PriceOf(ShopPackType::StartPack));
+    ShowPriceOf(ShopPackType::StartPack, *Get<engine::Label>("TxtDes"));
     ShowContent(RowOf(ShopPackType::StartPack).PackContent);
 }
 
@@ -122,8 +123,7 @@ void SummerPackUI::Awake()
     const auto* row = ConfigMgr::Instance().dicLimitedTimePack.Find(static_cast<int>(LimitedPackType::SummerPack));
     if (!row) return;
     Get<engine::Label>("TxtDes")->SetText(row->Discount);
-    Get<engine::Label>("TxtPrice")
-        ->SetText(IapControl::Instance().GetDynamicPriceDefaultUSPrice(row->GameKey, row->Price.key));
+    ShowPrice(*Get<engine::Label>("TxtPrice"), row->GameKey, row->Price.key);
     ShowContent(row->PackContent);
 }
 

@@ -11,6 +11,7 @@
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/windows/widgets/PriceLabel.h"
 
 namespace game {
 namespace {
@@ -27,8 +28,7 @@ void PiggyBankItem::Awake()
     gameObject->SetActive(PiggyBankControl::I().IsOpen());  // before that it saves nothing
     ui::UIExtension::AddClick(Get<engine::Button>("BtnGetDiamond"), ui::UIExtension::Action::To<&Self::Buy>(this));
     IapControl& till = IapControl::Instance();
-    Get<engine::Label>("TxtGetDiamond")
-        ->SetText(till.GetDynamicPriceDefaultUSPrice(IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice"));
+    ShowPrice(*Get<engine::Label>("TxtGetDiamond"), IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice");
     till.PiggyBankBePurchasedEvent.Add(Bought::To<&Self::OnBePurchased>(this));
     listeners.Add<&Self::OnReset>(this, GlobalEventType::PiggyBankReset);
     RefreshProgress();
