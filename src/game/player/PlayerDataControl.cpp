@@ -161,6 +161,7 @@ void PlayerDataControl::Clear()
     gold = level ? level->InitGoldNum : 0;
     holdsActivityGold = false;
     SaveGold();
+    data->GameOfflineTime = 0;  // the new shop doesn't pay, at its prices, what the old one earned
     data->levelGameTimes.clear();
     std::erase_if(data->ShopFacilitySaveDatas, [](int id) { return id < GameDefine::ShopFacilityActivityIDLine; });
     std::erase_if(data->kitchenwareDatas,

@@ -51,9 +51,13 @@ TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
     player.AddNewKitchenwareData({101, 7, 1});
     player.AddNewKitchenwareData({100101, 3, 1});
     player.ShopFacilitySaveDatas() = {10001, 1010001};
+    player.SetGameOfflineTime(7200);
+    player.SetActivityGameOfflineTime(7200);
     player.Clear();
     EXPECT_EQ(player.GetGoldStr(), "100");
     EXPECT_EQ(player.DiamondNum(), 5);
+    EXPECT_EQ(player.GameOfflineTime(), 0);
+    EXPECT_EQ(player.ActivityGameOfflineTime(), 7200);
     EXPECT_EQ(player.GetKitchenwareDataByID(101), nullptr);
     EXPECT_NE(player.GetKitchenwareDataByID(100101), nullptr);
     EXPECT_THAT(player.ShopFacilitySaveDatas(), testing::ElementsAre(1010001));
