@@ -1,3 +1,4 @@
+#include "core/settings/GlobalData.h"
 #include "engine/scene/World.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
@@ -67,6 +68,12 @@ TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
     ASSERT_TRUE(run->RunUntil([] { return InviteControl::I().CurrentInviteState() == State::InviteLengThen; }, 5));
     ASSERT_TRUE(Window());
     EXPECT_FALSE(Window()->Get("BtnClose")->ActiveSelf());
+
+    core::GlobalData::IsLookVideo = true;
+    InviteControl::I().GMSetInviteTime(0);
+    run->RunFor(3);
+    EXPECT_TRUE(Window()) << "the offer goes on until the video that pays for it has ended";
+    core::GlobalData::IsLookVideo = false;
     InviteControl::I().ForceChangeInviteState(State::InviteColding);
     EXPECT_FALSE(Window());
     run->RunFor(0.1);

@@ -4,6 +4,7 @@
 
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/player/EverySecond.h"
@@ -227,6 +228,8 @@ void InviteControl::OnSeconds(int passed)
 {
     InviteData& data = Data();
     if (!IsTimed(data.State)) return;
+    // An offer waits for the end of the video that is to pay for it.
+    if (data.State == InviteState::InviteLengThen && core::GlobalData::IsLookVideo) return;
     data.InviteTime = std::max(data.InviteTime - passed, 0);
     timeChanged(data.InviteTime);
     if (data.InviteTime > 0) return;
