@@ -1,3 +1,4 @@
+#include "engine/scene/World.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
@@ -6,14 +7,20 @@
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/helpers/InviteControl.h"
+#include "game/windows/helpers/InviteUI.h"
 #include "game/windows/hud/GameUI.h"
+#include "game/windows/shop/FortuneCatUI.h"
+#include "game/windows/shop/OfflineRewardUI.h"
 #include "game/windows/shop/ShopFacilityUI.h"
+#include "game/windows/store/BoxDetailUI.h"
 #include "game/windows/store/MapPassPopUI.h"
 #include "game/windows/store/MapPassUI.h"
 #include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/PackUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "sdk/IapManager.h"
+#include "sdk/ads/UIVideoBtn.h"
 #include "sdk/phone/Phone.h"
 #include "ui/events/EventListener.h"
 #include "ui/windows/UIModule.h"
@@ -57,6 +64,25 @@ TEST_F(StoreWindowsTest, APacksOfferGoesOnceItIsBought)
     Show<SummerPackUI>();
     core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
     EXPECT_FALSE(IsOpen<SummerPackUI>());
+}
+
+TEST_F(StoreWindowsTest, WhoBuysNoAdsIsAskedForNoVideoByWindowsThatStandOpen)
+{
+    OpenLevel(2);
+    PlayerDataControl::I().ShopBoxData().OpenNormalBoxTimes = 1;
+    InviteControl::I().ForceChangeInviteState(InviteState::InviteLengThen);
+    Show<InviteUI>();
+    Show<FortuneCatUI>(FortuneCatReward{.isDiamond = true, .diamonds = 5});
+    Show<ShopUI>();
+    Show<BoxDetailUI>(BoxDetailData{.iconResPath = "Shop/BoxNormal"});
+    Show<OfflineRewardUI>();
+    const auto videos = [] {
+        return std::ranges::count_if(engine::World::Get().FindComponents<sdk::UIVideoBtn>(),
+                                     &sdk::UIVideoBtn::IsActiveAndEnabled);
+    };
+    EXPECT_EQ(videos(), 6) << "one in each, and that of the HUD";
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveAdsPack), true);
+    EXPECT_EQ(videos(), 0);
 }
 
 TEST_F(StoreWindowsTest, TheStarterPackOffersItselfOnceAfterEachStart)

@@ -102,6 +102,7 @@ void InviteAbleStateItem::Dispose()
 void InviteingStateItem::Awake()
 {
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
     InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
     ShowHelper(0, "CatModel", 1);
     ShowState();

@@ -18,6 +18,12 @@ namespace game {
 void OfflineRewardUI::Awake()
 {
     ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), {this, [this] { Take(1); }});
+    listeners.Add<&OfflineRewardUI::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
+    OfferDouble();
+}
+
+void OfflineRewardUI::OfferDouble()
+{
     const auto takeDouble = [this] {
         core::CLog::Log("视频播放成功，领取双倍奖励");
         Take(2);

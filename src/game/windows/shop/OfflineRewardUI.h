@@ -20,7 +20,9 @@ protected:
     void CloseBefore() override;
 
 private:
+    void OfferDouble();
     void Take(int times);
+    void OnNoAds(core::MessageArgs) { OfferDouble(); }
 
     OfflineRewardData shown;
 };

@@ -40,9 +40,10 @@ void BoxDetailUI::Awake()
         ->AddVideoPlayCallBack(engine::Callback<void(bool)>::To<&Self::OnVideoResult>(this));
     CreateTierRateItems();
     OnColdingEnd();
-    if (box.shopBoxType == ShopBoxType::Normal)
-        ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
-                                                     End::To<&Self::OnColdingEnd>(this));
+    if (box.shopBoxType != ShopBoxType::Normal) return;
+    ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
+                                                 End::To<&Self::OnColdingEnd>(this));
+    listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
 }
 
 void BoxDetailUI::Dispose()
@@ -75,6 +76,11 @@ void BoxDetailUI::OnColdingTick(int seconds)
     Get("ImgColding")->SetActive(true);
     for (const char* button : {"BtnOpen", "BtnVideoOpen"}) Get(button)->SetActive(false);
     Get<engine::Label>("TxtColding")->SetText(TimeUtil::ParseTime2(seconds));
+}
+
+void BoxDetailUI::OnNoAds(core::MessageArgs)
+{
+    if (!ShopControl::I().ShopBoxColdingState()) OnColdingEnd();
 }
 
 /// Also what a box that never waits shows.

@@ -31,6 +31,7 @@ private:
     void OnVideoResult(bool success);
     void OnColdingTick(int seconds);
     void OnColdingEnd();
+    void OnNoAds(core::MessageArgs);
 
     BoxDetailData box;
     std::vector<std::unique_ptr<TierRateItem>> tiers;
