@@ -125,6 +125,17 @@ TEST_F(ShopUITest, ADoubleTapPaysForOneBox)
     EXPECT_EQ(keys(), 1);
 }
 
+TEST_F(ShopUITest, AVideoPaysForItsBoxThoughAPackHasComeMeanwhile)
+{
+    Open();
+    PlayerDataControl::I().ShopBoxData().OpenNormalBoxTimes = 1;
+    Show<ShopUI>().gameObject->GetComponentBelow<sdk::UIVideoBtn>()->OnPointerClick({});
+    run->RunFor(2);
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::StartPack), false);
+    run->RunFor(5);
+    EXPECT_EQ(PlayerDataControl::I().ShopBoxData().OpenNormalBoxTimes, 2);
+}
+
 TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
 {
     Open();

@@ -121,10 +121,10 @@ void ShopBoxItem::OfferOpening()
                                            !IsFree() || !WantsVideo());
 }
 
-/// Who taps twice wants one box.
+/// Who taps twice wants one box. The free one waits by itself, and nobody watches its video for nothing.
 void ShopBoxItem::OnOpenResult(bool success)
 {
-    if (GiftControl::I().IsOnItsWay()) return;
+    if (!IsFree() && GiftControl::I().IsOnItsWay()) return;
     std::string reason;
     if (success && ShopControl::I().CheckShopBoxState(box.shopBoxType, reason)) OpenBox(box.shopBoxType);
     if (!reason.empty()) core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
