@@ -1,10 +1,12 @@
 #include "core/messages/MessageListeners.h"
 #include "core/messages/MsgDispatcher.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/shop/OfflineReward.h"
 #include "game/shop/ShopStage.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/store/OpenBoxUI.h"
@@ -134,6 +136,21 @@ TEST_F(ShopUITest, AVideoPaysForItsBoxThoughAPackHasComeMeanwhile)
     IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::StartPack), false);
     run->RunFor(5);
     EXPECT_EQ(PlayerDataControl::I().ShopBoxData().OpenNormalBoxTimes, 2);
+}
+
+TEST_F(ShopUITest, EarningsForDiamondsAreOfferedAsTheyArePaid)
+{
+    Open();
+    LevelUp(101);
+    const auto labels = Show<ShopUI>().Get("BoostersItem")->GetComponentsBelow<engine::Label>();
+    const auto offered = std::ranges::find_if(
+        labels, [](const auto* label) { return label->Text().find(GameDefine::GoldIcon(false)) != std::string::npos; });
+    ASSERT_NE(offered, labels.end());
+    ShopBuffControl::I().AddEarnTime(ShopBoosterType::Earn5);
+    run->RunFor(1.1);
+    const int seconds = ConfigMgr::Instance().dicShopBoosters.Find(int(ShopBoosterType::EarnRightNow))->EarnsTime;
+    EXPECT_THAT((*offered)->Text(),
+                testing::EndsWith(ExtensionMethod::ToGoldString(OfflineReward::I().GetOfflineReward(seconds))));
 }
 
 TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)

@@ -3,6 +3,7 @@
 #include "core/log/CLog.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
+#include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
@@ -14,6 +15,19 @@
 #include "game/shop/OfflineReward.h"
 
 namespace game {
+namespace {
+
+/// What the shop would earn in so many seconds. Each second anew, since boosts begin and end.
+engine::Task<> ShowEarnings(engine::Label& label, int seconds)
+{
+    const float iconSize = label.FontSize() + 10;
+    for (;; co_await engine::Seconds(1))
+        label.SetText(engine::Format("<size={0}>{1}</size>{2}", iconSize,
+                                     GameDefine::GoldIcon(LevelControl::I().IsInActivity()),
+                                     ExtensionMethod::ToGoldString(OfflineReward::I().GetOfflineReward(seconds))));
+}
+
+}  // namespace
 
 void BoostersItem::Awake()
 {
@@ -32,11 +46,10 @@ void ShopBoosterItem::SetData(const ShopBoostersConfig& row)
     booster = row;
     auto* details = Get<engine::Label>("TxtDes");
     Get<engine::Label>("TxtTitle")->SetText(engine::Format(core::Lang{row.LangKey}.Value(), row.EarnsRate));
-    details->SetText(row.Type != kGoldNow ? TimeUtil::ParseTimeSceondNoPadding(row.EarnsTime)
-                                          : engine::Format("<size={0}>{1}</size>{2}", details->FontSize() + 10,
-                                                           GameDefine::GoldIcon(LevelControl::I().IsInActivity()),
-                                                           ExtensionMethod::ToGoldString(
-                                                               OfflineReward::I().GetOfflineReward(row.EarnsTime))));
+    if (row.Type == kGoldNow)
+        ShowEarnings(*details, row.EarnsTime);
+    else
+        details->SetText(TimeUtil::ParseTimeSceondNoPadding(row.EarnsTime));
     ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI", true);
     Get<engine::Label>("TxtConsume")->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, row.DiamondConsumeNum));
 }
