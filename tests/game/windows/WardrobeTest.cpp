@@ -79,6 +79,21 @@ TEST_F(WardrobeTest, TheNextShopIsSeenWhateverWindowsHidTheLastOne)
     EXPECT_EQ(shown(), before);
 }
 
+TEST_F(WardrobeTest, WindowsThatHideTheShopReachToTheEdgesOfEachScreen)
+{
+    for (const glm::ivec2 screen : {glm::ivec2(1440, 1920), {1080, 1920}, {1080, 2520}, {1080, 2640}}) {
+        Open().screen = screen;
+        const std::pair<const ui::BaseUI*, const char*> walls[] = {{&Show<DecorationUI>(), "RawImage"},
+                                                                   {&Show<ShopUI>(), "Mask"}};
+        for (const auto& [window, wall] : walls) {
+            const engine::Rect whole = window->rectTransform->OwnRect();
+            const engine::Rect covered = window->rectTransform->BoundsOf(*window->Get<engine::RectTransform>(wall));
+            const glm::vec2 bare = glm::max(covered.min - whole.min, whole.Max() - covered.Max());
+            EXPECT_LE(std::max(bare.x, bare.y), 0.01f) << wall << " at " << screen.x << " x " << screen.y;
+        }
+    }
+}
+
 TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
 {
     Open();
