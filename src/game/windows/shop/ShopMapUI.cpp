@@ -9,6 +9,7 @@
 #include "game/player/LevelControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "ui/extension/UIExtension.h"
+#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
@@ -93,7 +94,8 @@ void ShopMapUI::OnMapDrag(const engine::PointerEvent& event)
 {
     // By as much as a finger moves it at 60 frames a second.
     constexpr float kSpeed = 100.0f / 60;
-    const float wanted = m_mapRect->AnchoredPosition().y + event.delta.y * kSpeed;
+    const float drag = event.delta.y * ui::UIModule::I().UnitsPerPixel();
+    const float wanted = m_mapRect->AnchoredPosition().y + drag * kSpeed;
     const float y = std::clamp(wanted, -std::max(m_downLimit, 0.0f), std::max(m_upLimit, 0.0f));
     m_bounceOffset = wanted == y ? 0 : wanted > y ? -kBounce : kBounce;
     m_mapRect->SetAnchoredPosition({0, y});
