@@ -34,9 +34,9 @@ protected:
         saved.levelId = levelId;
         core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
     }
-    void Take(const char* id, int reward)
+    void Take(int id, MapPassType reward)
     {
-        MapPassCtrl::I().UserMapPassReceivingDic()[id][reward] = ReceivingState::Received;
+        MapPassCtrl::I().Claim(*ConfigMgr::Instance().dicMapPass.Find(id), reward);
         core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
     }
 
@@ -51,21 +51,21 @@ TEST_F(MapPassTest, TheTipStaysUntilAllThatCanBeTakenIsTaken)
     Enter(1);
     EXPECT_TRUE(isTipShown);
     EXPECT_FALSE(isEntryShown);
-    Take("1", 0);
+    Take(1, MapPassType::Normal);
     EXPECT_FALSE(isTipShown) << "the next shop isn't reached, and nobody has bought the pass";
     Enter(2);
     EXPECT_TRUE(isTipShown);
     EXPECT_TRUE(isEntryShown);
-    Take("2", 0);
+    Take(2, MapPassType::Normal);
     EXPECT_FALSE(isTipShown);
 
     MapPassCtrl::I().ProcessingMapPassIAP(2, true);
     EXPECT_FALSE(isTipShown) << "that is another chapter's";
     MapPassCtrl::I().ProcessingMapPassIAP(1, true);
     EXPECT_TRUE(isTipShown) << "at once, although no window has asked";
-    Take("1", 1);
+    Take(1, MapPassType::Advanced);
     EXPECT_TRUE(isTipShown);
-    Take("2", 1);
+    Take(2, MapPassType::Advanced);
     EXPECT_FALSE(isTipShown);
     Enter(GameDefine::ActivityLevelDivideLine + 1);
     EXPECT_FALSE(isTipShown) << "an activity's number is no progress";

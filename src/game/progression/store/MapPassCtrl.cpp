@@ -31,6 +31,22 @@ std::vector<MapPassConfig> MapPassCtrl::RowsOf(int chapter)
     return rows;
 }
 
+MapPassRewardState MapPassCtrl::StateOf(const MapPassConfig& row, MapPassType type) const
+{
+    const auto* states = data->MapPassReceivingDic.Find(std::to_string(row.id));
+    if (!states || states->at(static_cast<int>(type)) == ReceivingState::Received) return MapPassRewardState::Received;
+    const bool isOpen =
+        LevelControl::I().BackUpLevelID() >= row.id && (type == MapPassType::Normal || HasPass(row.ChapterId));
+    return isOpen ? MapPassRewardState::Acceptable : MapPassRewardState::Locked;
+}
+
+int MapPassCtrl::Claim(const MapPassConfig& row, MapPassType type)
+{
+    if (StateOf(row, type) != MapPassRewardState::Acceptable) return 0;
+    data->MapPassReceivingDic[std::to_string(row.id)].at(static_cast<int>(type)) = ReceivingState::Received;
+    return type == MapPassType::Normal ? row.NormalReward : row.AdvancedReward;
+}
+
 bool MapPassCtrl::ProcessingMapPassIAP(int chapter, bool redelivered)
 {
     if (chapter < static_cast<int>(MapPassRegion::America) || chapter > static_cast<int>(MapPassRegion::China)) {
@@ -51,18 +67,14 @@ bool MapPassCtrl::IsEntryShown()
     return level >= ConfigMgr::Instance().settingConfig->MapPassUnlockLevel && !GameDefine::IsActivity(level);
 }
 
-bool MapPassCtrl::IsRewardWaiting(const MapPassConfig& row) const
-{
-    const auto* states = data->MapPassReceivingDic.Find(std::to_string(row.id));
-    if (!states || LevelControl::I().BackUpLevelID() < row.id) return false;
-    return states->front() == ReceivingState::Unreceived ||
-           (states->back() == ReceivingState::Unreceived && HasPass(row.ChapterId));
-}
-
 void MapPassCtrl::CheckTip()
 {
     const auto& rows = ConfigMgr::Instance().dicMapPass;
-    acceptableTip = std::any_of(rows.begin(), rows.end(), [&](const auto& row) { return IsRewardWaiting(row.second); });
+    const auto waits = [this](const auto& row) {
+        return StateOf(row.second, MapPassType::Normal) == MapPassRewardState::Acceptable ||
+               StateOf(row.second, MapPassType::Advanced) == MapPassRewardState::Acceptable;
+    };
+    acceptableTip = std::any_of(rows.begin(), rows.end(), waits);
     tip(acceptableTip);
 }
 

@@ -10,6 +10,9 @@ namespace game {
 /// Chapters that can have a pass.
 enum class MapPassRegion { America = 1, Japan, China };
 
+enum class MapPassType { Normal, Advanced };
+enum class MapPassRewardState { Acceptable, Received, Locked };
+
 /// Rewards for each shop of a chapter: a free one, and a better one for who has bought the chapter's pass.
 class MapPassCtrl : public core::ControlBase<MapPassCtrl> {
 public:
@@ -21,7 +24,10 @@ public:
     bool HasPass(int chapter) const;
     static std::vector<MapPassConfig> RowsOf(int chapter);  ///< its shops, in their order
     /// By the row's id: the free reward and the better one.
-    auto& UserMapPassReceivingDic() { return data->MapPassReceivingDic; }
+    const auto& UserMapPassReceivingDic() const { return data->MapPassReceivingDic; }
+    MapPassRewardState StateOf(const MapPassConfig& row, MapPassType type) const;
+    /// Takes a reward that can be had. Returns its diamonds, which are still to be paid.
+    int Claim(const MapPassConfig& row, MapPassType type);
     /// A pass was bought. False for a chapter that can't have one.
     bool ProcessingMapPassIAP(int chapter, bool redelivered);
 
@@ -33,7 +39,6 @@ public:
 
 private:
     static bool IsEntryShown();
-    bool IsRewardWaiting(const MapPassConfig& row) const;
     void CheckTip();
     void OnCheckTipAndEntry(core::MessageArgs);
 

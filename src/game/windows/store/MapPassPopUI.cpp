@@ -1,14 +1,10 @@
 #include "game/windows/store/MapPassPopUI.h"
 
 #include "core/data/Lang.h"
-#include "core/log/CLog.h"
-#include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/FlyPropData.h"
-#include "game/player/LevelControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/store/IapControl.h"
-#include "game/progression/store/MapPassCtrl.h"
 #include "game/windows/store/MapPassUI.h"
 #include "game/windows/widgets/AddCopy.h"
 #include "game/windows/widgets/PriceLabel.h"
@@ -19,11 +15,6 @@ namespace game {
 namespace {
 
 using PassHandler = engine::Callback<void(int chapter, bool redelivered)>;
-
-void FlyDiamonds(int amount, const glm::vec3& from)
-{
-    if (amount != 0) FlyProp({.startPos = from, .propNum = amount});
-}
 
 }  // namespace
 
@@ -39,20 +30,13 @@ void ShopPassItem::SetData(const MapPassConfig& shop)
     }
     Get<engine::Label>("txtNormalRewardNum")->SetText(std::to_string(row.NormalReward));
     Get<engine::Label>("txtAdvancedRewardNum")->SetText(std::to_string(row.AdvancedReward));
-
-    using State = MapPassRewardState;
-    const auto* states = MapPassCtrl::I().UserMapPassReceivingDic().Find(std::to_string(row.id));
-    if (!states) return core::CLog::Error(engine::Format("通行证配置错误，id: {0}", row.id));
-    const bool isReached = LevelControl::I().CurLevelId() >= row.id;
-    const auto shown = [&](ReceivingState state, bool isOpen) {
-        return !isOpen ? State::Locked : state == ReceivingState::Unreceived ? State::Acceptable : State::Received;
-    };
-    SetRewardState(MapPassType::Normal, shown(states->front(), isReached));
-    SetRewardState(MapPassType::Advanced, shown(states->back(), isReached && MapPassCtrl::I().HasPass(row.ChapterId)));
+    ShowReward(MapPassType::Normal);
+    ShowReward(MapPassType::Advanced);
 }
 
-void ShopPassItem::SetRewardState(MapPassType type, MapPassRewardState state)
+void ShopPassItem::ShowReward(MapPassType type)
 {
+    const MapPassRewardState state = MapPassCtrl::I().StateOf(row, type);
     const bool isNormal = type == MapPassType::Normal;
     const char* area = isNormal ? "objNormalReward" : "objAdvancedReward";
     const auto showMark = [&](const char* mark, MapPassRewardState when) {
@@ -69,13 +53,10 @@ void ShopPassItem::SetRewardState(MapPassType type, MapPassRewardState state)
 
 void ShopPassItem::Claim(MapPassType type)
 {
-    const bool isNormal = type == MapPassType::Normal;
-    auto* states = MapPassCtrl::I().UserMapPassReceivingDic().Find(std::to_string(row.id));
-    if (!states) return core::CLog::Error(engine::Format("通行证id配置错误，id：{0}", row.id));
-    (isNormal ? states->front() : states->back()) = ReceivingState::Received;
-    FlyDiamonds(isNormal ? row.NormalReward : row.AdvancedReward,
-                Get(isNormal ? "imgNormalMask" : "imgAdvancedMask")->transform.Position());
-    SetRewardState(type, MapPassRewardState::Received);
+    const char* mask = type == MapPassType::Normal ? "imgNormalMask" : "imgAdvancedMask";
+    if (const int diamonds = MapPassCtrl::I().Claim(row, type))
+        FlyProp({.startPos = Get(mask)->transform.Position(), .propNum = diamonds});
+    ShowReward(type);
 }
 
 // --- the window ------------------------------------------------------------------------------------------------

@@ -1,14 +1,10 @@
 #pragma once
 
-#include "game/base/tables/ProgressTables.h"
-#include "game/player/saves/PlayerSaveData.h"
+#include "game/progression/store/MapPassCtrl.h"
 #include "ui/view/BaseItem.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
-
-enum class MapPassType { Normal, Advanced };
-enum class MapPassRewardState { Acceptable, Received, Locked };
 
 /// What a shop's opening brings: diamonds for everybody, and more of them with the chapter's pass.
 class ShopPassItem : public ui::BaseItem {
@@ -20,7 +16,7 @@ public:
     void SetData(const MapPassConfig& shop);
 
 private:
-    void SetRewardState(MapPassType type, MapPassRewardState state);
+    void ShowReward(MapPassType type);
     void Claim(MapPassType type);
 
     MapPassConfig row;

@@ -21,11 +21,11 @@ struct Track {
     int diamonds = 0;
     bool isLeft = false, isWaiting = false;  ///< some of them, now or later; some, right now
 
-    void Add(int reward, ReceivingState state, bool isOpen)
+    void Add(int reward, MapPassRewardState state)
     {
         diamonds += reward;
-        isLeft |= state == ReceivingState::Unreceived;
-        isWaiting |= state == ReceivingState::Unreceived && isOpen;
+        isLeft |= state != MapPassRewardState::Received;
+        isWaiting |= state == MapPassRewardState::Acceptable;
     }
 };
 
@@ -66,14 +66,11 @@ void MapItem::ShowProgress(const MapPassUIConfig& chapter)
 /// False once nothing is left to be had.
 bool MapItem::RefreshRewardArea()
 {
-    MapPassCtrl& passes = MapPassCtrl::I();
-    const bool isBought = passes.HasPass(m_chapterId);
+    const MapPassCtrl& passes = MapPassCtrl::I();
     Track normal, advanced;
     for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId)) {
-        const auto* states = passes.UserMapPassReceivingDic().Find(std::to_string(row.id));
-        const bool isReached = LevelControl::I().CurLevelId() >= row.id;
-        normal.Add(row.NormalReward, states ? states->front() : ReceivingState::Received, isReached);
-        advanced.Add(row.AdvancedReward, states ? states->back() : ReceivingState::Received, isReached && isBought);
+        normal.Add(row.NormalReward, passes.StateOf(row, MapPassType::Normal));
+        advanced.Add(row.AdvancedReward, passes.StateOf(row, MapPassType::Advanced));
     }
     Show("imgNormalReward", normal.isLeft);
     Show("imgAdvancedReward", advanced.isLeft);
