@@ -10,18 +10,12 @@
 #include "game/progression/decorations/DecorationLevels.h"
 #include "game/windows/gm/Fields.h"
 #include "ui/extension/UIExtension.h"
-#include "ui/windows/UIModule.h"
 
 namespace game {
 namespace {
 
 constexpr int kMostPieces = 1000;  // more stop the game
 constexpr int kOfOneKind = 1000;   // ids; each kind begins with what every cat wears at first
-
-void RefreshWardrobe()
-{
-    if (ui::BaseUI* wardrobe = ui::UIModule::I().GetUI("DecorationUI")) wardrobe->Refresh();
-}
 
 }  // namespace
 
@@ -96,14 +90,12 @@ int DecorationGMItem::CountIn(std::string_view field) const { return std::min(Nu
 void DecorationGMItem::OnAddDecorationClick()
 {
     for (int i = CountIn("InputDecorationNum"); i > 0; --i) PlayerDataControl::I().AddDecorationData(previewData);
-    RefreshWardrobe();
 }
 
 void DecorationGMItem::OnRandomDecorationClick()
 {
     for (int i = CountIn("InputRandomDecorationNum"); i > 0; --i)
         PlayerDataControl::I().AddDecorationData(DecorationDrops::GM_RandomDecoration());
-    RefreshWardrobe();
 }
 
 }  // namespace game
