@@ -2,7 +2,6 @@
 
 #include "core/data/Lang.h"
 #include "engine/base/Format.h"
-#include "engine/base/Split.h"
 #include "engine/motion/ObjectTweens.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/tables/Numbers.h"
@@ -77,16 +76,15 @@ void DecorationItem::OnItemClick()
 
 void DecorationItem::SetPropData(const std::string& reward)
 {
-    const auto parts = engine::Split(reward, '_');
+    const std::vector<int> parts = Numbers(reward);
     interactState = true;
     if (parts.size() == 3) {
-        SetData({.ID = Number(parts[1]), .Quality = static_cast<DecorationQuality>(Number(parts[2])), .Level = 1},
-                false, false);
+        SetData({.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1}, false, false);
         Get<engine::Label>("TxtLevel")->SetText("Lv.1");
         return Show("ImgTip", true);
     }
     constexpr int kVip = 1003, kNoAds = 1004;
-    const int item = Number(parts[0]);
+    const int item = parts[0];
     const PropsTypeConfig* row = ConfigMgr::Instance().dicPropsType.Find(item);
     if (!row || row->IconResPath.empty() || parts.size() > 2) return;
     clickState = false;
