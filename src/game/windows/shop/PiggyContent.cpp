@@ -1,14 +1,13 @@
 #include "game/windows/shop/PiggyContent.h"
 
-#include "core/data/Lang.h"
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/ui/PictureAnimator.h"
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
-#include "game/player/TimeUtil.h"
 #include "game/progression/store/PiggyBankControl.h"
+#include "game/windows/widgets/PiggyBankText.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -52,8 +51,7 @@ void PiggyContent::Show(float seconds)
     piggy->SetSkin(look);
     piggy->Play(look);
     Get("PiggyFullState")->SetActive(bank.IsFull());
-    if (!bank.IsFull())
-        Get<engine::Label>("TxtPiggyDes")->SetText(core::Lang{"ShopFacilityUI.UpgradeCanSaveDiamond"}.Value());
+    ShowText();
     Get<engine::Label>("TxtDiamondNum")
         ->SetText(
             engine::Format("{0}\n{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
@@ -62,12 +60,6 @@ void PiggyContent::Show(float seconds)
                                 bank.GetSaveDiamondProgress(), seconds);
 }
 
-void PiggyContent::OnCountdown(int seconds)
-{
-    if (PiggyBankControl::I().IsFull())
-        Get<engine::Label>("TxtPiggyDes")
-            ->SetText(
-                engine::Format(core::Lang{"ShopFacilityUI.PiggyBankIsFull"}.Value(), TimeUtil::ParseTime2(seconds)));
-}
+void PiggyContent::ShowText() const { Get<engine::Label>("TxtPiggyDes")->SetText(PiggyBankText()); }
 
 }  // namespace game

@@ -21,7 +21,8 @@ protected:
 
 private:
     void Show(float seconds);
-    void OnCountdown(int seconds);
+    void ShowText() const;
+    void OnCountdown(int) { ShowText(); }
     void OnReset(core::MessageArgs) { Show(0); }
     void OnFacility(core::MessageArgs);
 

@@ -7,10 +7,10 @@
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
-#include "game/player/TimeUtil.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
+#include "game/windows/widgets/PiggyBankText.h"
 #include "game/windows/widgets/PriceLabel.h"
 
 namespace game {
@@ -50,17 +50,10 @@ void PiggyBankItem::RefreshProgress()
     Get<engine::Label>("TxtDiamondNum")
         ->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
     Get("ImgTip")->SetActive(bank.IsFull());
-    if (!bank.IsFull())
-        Get<engine::Label>("TxtTitle")->SetText(core::Lang{"ShopFacilityUI.UpgradeCanSaveDiamond"}.Value());
+    ShowText();
 }
 
-void PiggyBankItem::OnCountdown(int seconds)
-{
-    if (PiggyBankControl::I().IsFull())
-        Get<engine::Label>("TxtTitle")
-            ->SetText(
-                engine::Format(core::Lang{"ShopFacilityUI.PiggyBankIsFull"}.Value(), TimeUtil::ParseTime2(seconds)));
-}
+void PiggyBankItem::ShowText() const { Get<engine::Label>("TxtTitle")->SetText(PiggyBankText()); }
 
 void PiggyBankItem::OnBePurchased(bool redelivered)
 {

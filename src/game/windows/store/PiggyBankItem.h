@@ -17,7 +17,8 @@ protected:
 private:
     void OnReset(core::MessageArgs) { RefreshProgress(); }
     void RefreshProgress();
-    void OnCountdown(int seconds);
+    void ShowText() const;
+    void OnCountdown(int) { ShowText(); }
     void OnBePurchased(bool redelivered);
     void Buy();
 };
