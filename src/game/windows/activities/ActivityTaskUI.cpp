@@ -8,6 +8,7 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/activities/ActivityControl.h"
 #include "game/progression/activities/TaskControl.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -43,9 +44,7 @@ void ActivityTaskItem::RefreshTaskView() const
     Get("ImgDisable")->SetActive(!isCompleted);
     Get("ImgDisableBG")->SetActive(!isCompleted);
     Get("BtnClaimed")->SetActive(state != TaskState::Claimed);
-    Get<engine::Button>("BtnClaimed")->SetInteractable(isCompleted);
-    Get("TxtUnlock")->SetActive(isCompleted);
-    Get("TxtUnlockDisable")->SetActive(!isCompleted);
+    SetPressable(*this, "BtnClaimed", "TxtUnlock", isCompleted);
     Get<engine::Label>("TxtDes")->SetColor(isCompleted ? kDone : kOpen);
 }
 

@@ -5,6 +5,7 @@
 #include "game/progression/decorations/DecorationLevels.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationTexts.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "media/effects/EffectModule.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
@@ -50,10 +51,7 @@ void ComposeStage2Item::ShowComposeSlots(const std::vector<int>& picked)
     if (picked.size() > shownCount)
         media::EffectModule::I().Show(kGlint, {.parent = slots[picked.size() - 1].gameObject.Get()});
     ShowComposeResult(first);
-    const bool isComplete = picked.size() == slots.size();
-    Get<engine::Button>("BtnCombine")->SetInteractable(isComplete);
-    Get("TxtBtnDes")->SetActive(isComplete);
-    Get("TxtBtnDesDisable")->SetActive(!isComplete);
+    SetPressable(*this, "BtnCombine", "TxtBtnDes", picked.size() == slots.size());
 }
 
 void ComposeStage2Item::ShowComposeResult(DecorationData result)

@@ -18,6 +18,7 @@
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/widgets/AddCopy.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "resources/UILoads.h"
 #include "ui/extension/UIExtension.h"
 
@@ -35,13 +36,6 @@ std::string TextOf(const char* key) { return core::Lang{key}.Value(); }
 std::string PriceText(const engine::BigInteger& price)
 {
     return GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + ExtensionMethod::ToGoldString(price);
-}
-
-/// The same text in two colours, of which one shows.
-void ShowPrice(engine::Label* enabled, engine::Label* disabled, bool isEnabled)
-{
-    if (enabled) enabled->GetObject().SetActive(isEnabled);
-    if (disabled) disabled->GetObject().SetActive(!isEnabled);
 }
 
 void SetText(const engine::Ref<engine::Label>& label, const std::string& text)
@@ -67,8 +61,6 @@ void PlayOnWindow(const engine::SceneObject& effect)
 
 void UnlockItem::InitializeComponent()
 {
-    TxtUnlock = Get<engine::Label>("TxtUnlock");
-    TxtUnlockDisable = Get<engine::Label>("TxtUnlockDisable");
     BtnUnlock = Get<engine::Button>("BtnUnlock");
     ImgFood = Get<engine::Image>("ImgFood");
     contentFit = Get<engine::RectTransform>("ContentFit");
@@ -91,8 +83,7 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
 {
     id = info.id;
     cost = info.leveUpGoldCost;
-    SetText(TxtUnlock, PriceText(cost));
-    SetText(TxtUnlockDisable, PriceText(cost));
+    SetButtonText(*this, "TxtUnlock", PriceText(cost));
     OnGoldChange(PlayerDataControl::I().Gold());
     if (ImgFood) {
         ImgFood->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
@@ -103,8 +94,7 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
 
 void UnlockItem::OnGoldChange(const engine::BigInteger& gold)
 {
-    if (BtnUnlock) BtnUnlock->SetInteractable(gold >= cost);
-    ShowPrice(TxtUnlock.Get(), TxtUnlockDisable.Get(), gold >= cost);
+    SetPressable(*this, "BtnUnlock", "TxtUnlock", gold >= cost);
 }
 
 void UnlockItem::OnUnlockClick()
@@ -127,8 +117,6 @@ void StarItem::SetStarState(int icon) { SetText(TxtStar, engine::Format("<sprite
 void KitchenwareInfoItem::InitializeComponent()
 {
     TxtLevel = Get<engine::Label>("TxtLevel");
-    TxtLevelUp = Get<engine::Label>("TxtLevelUp");
-    TxtLevelUpDisable = Get<engine::Label>("TxtLevelUpDisable");
     TxtFoodName = Get<engine::Label>("TxtFoodName");
     TxtDetailInfo = Get<engine::Label>("TxtDetailInfo");
     ImgFile = Get<engine::Image>("ImgFile");
@@ -180,9 +168,7 @@ void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)
     id = info.id;
     cost = info.leveUpGoldCost;
     isFullLevel = info.isFullLevel;
-    const std::string price = isFullLevel ? TextOf("Common.Max") : PriceText(cost);
-    SetText(TxtLevelUp, price);
-    SetText(TxtLevelUpDisable, price);
+    SetButtonText(*this, "TxtLevelUp", isFullLevel ? TextOf("Common.Max") : PriceText(cost));
     ShowButton();
     SetText(TxtLevel, isFullLevel ? TextOf("Common.Max") : TextOf("Common.Level") + std::to_string(info.level));
     SetText(TxtFoodName, KitchenwareControl::I().GetKitchenwareNameByKitchenID(id));
@@ -221,11 +207,7 @@ bool KitchenwareInfoItem::CanLevelUp() const
     return !isFullLevel && PlayerDataControl::I().CheckGoldEnoughState(cost);
 }
 
-void KitchenwareInfoItem::ShowButton()
-{
-    if (BtnLevelUp) BtnLevelUp->SetInteractable(CanLevelUp());
-    ShowPrice(TxtLevelUp.Get(), TxtLevelUpDisable.Get(), CanLevelUp());
-}
+void KitchenwareInfoItem::ShowButton() { SetPressable(*this, "BtnLevelUp", "TxtLevelUp", CanLevelUp()); }
 
 void KitchenwareInfoItem::OnGoldChange(const engine::BigInteger&)
 {

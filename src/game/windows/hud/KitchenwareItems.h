@@ -35,7 +35,6 @@ private:
     int id = 0;
     engine::BigInteger cost;
     engine::Ref<engine::RectTransform> contentFit;
-    engine::Ref<engine::Label> TxtUnlock, TxtUnlockDisable;
     engine::Ref<engine::Image> ImgFood;  ///< what the machine makes
     engine::Ref<engine::Button> BtnUnlock;
 };
@@ -90,7 +89,7 @@ private:
     engine::BigInteger cost;
     bool isFullLevel = false;
     std::vector<std::unique_ptr<StarItem>> stars;
-    engine::Ref<engine::Label> TxtLevel, TxtLevelUp, TxtLevelUpDisable, TxtFoodName, TxtDetailInfo;
+    engine::Ref<engine::Label> TxtLevel, TxtFoodName, TxtDetailInfo;
     engine::Ref<engine::Image> ImgFile;  ///< the way to the next star
     engine::Ref<engine::RectTransform> contentFit;
     engine::Ref<engine::SceneObject> ImgDiamondIcon, star, starsParent, EffectParent;

@@ -11,6 +11,7 @@
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/windows/shop/ShopMapUI.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/view/OutletObjects.h"
 #include "ui/windows/UIModule.h"
@@ -74,12 +75,8 @@ void ShopExpandUI::ShowReward(const LevelConfig& level) const
 
 void ShopExpandUI::ShowButton() const
 {
-    const bool canExpand = ShopExpansion::I().IsCanShopExpand();
-    for (const char* text : {"TxtExpand", "TxtExpandDisable"})
-        Get<engine::Label>(text)->SetText(TextOf("ShopExpandUI.Expansion"));
-    Get<engine::Button>("BtnExpand")->SetInteractable(canExpand);
-    Get("TxtExpand")->SetActive(canExpand);
-    Get("TxtExpandDisable")->SetActive(!canExpand);
+    SetButtonText(*this, "TxtExpand", TextOf("ShopExpandUI.Expansion"));
+    SetPressable(*this, "BtnExpand", "TxtExpand", ShopExpansion::I().IsCanShopExpand());
 }
 
 void ShopExpandUI::Expand()

@@ -11,6 +11,7 @@
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/store/ShopUI.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -37,8 +38,7 @@ public:
                                   ExtensionMethod::ToGoldString(facilities.GetPrice(facility));
         Get<engine::Label>("TxtTitle")->SetText(title);
         Get<engine::Label>("TxtDes")->SetText(details);
-        Get<engine::Label>("TxtUnlock")->SetText(price);
-        Get<engine::Label>("TxtUnlockDisable")->SetText(price);
+        SetButtonText(*this, "TxtUnlock", price);
         ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
         Get("ImgBuffIcon")->SetActive(!badge.empty());
         if (!badge.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBuffIcon"), badge);
@@ -61,10 +61,7 @@ protected:
 private:
     void RefreshState(const engine::BigInteger&)
     {
-        const bool canBuy = ShopFacilityControl::I().CanBuy(facility);
-        Get<engine::Button>("BtnUnlock")->SetInteractable(canBuy);
-        Get("TxtUnlock")->SetActive(canBuy);
-        Get("TxtUnlockDisable")->SetActive(!canBuy);
+        SetPressable(*this, "BtnUnlock", "TxtUnlock", ShopFacilityControl::I().CanBuy(facility));
     }
     void StopFollowing()
     {
