@@ -177,6 +177,24 @@ TEST_F(PurchaseTest, TwoPurchasesAtOnceBothBringTheirOwn)
     EXPECT_THAT(Orders(), ElementsAre("shop.fish paid, delivered", "shop.cream paid, delivered"));
 }
 
+TEST_F(PurchaseTest, WhoAsksAgainForWhatIsBeingPaidPaysOnce)
+{
+    for (const Pay answer : {Pay::late, Pay::lost}) {
+        SCOPED_TRACE(engine::EnumName(answer));
+        bag.saved = {};
+        StartAgain();
+        Buy("fish", answer, 5);
+        Buy("cream", Pay::no);
+        Buy("fish", Pay::yes);
+        EXPECT_TRUE(shop->isWaiting);
+        RunFor(6);
+        EXPECT_EQ(shop->isWaiting, answer == Pay::lost);
+        StartAgain();
+        RunFor(6);
+        EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
+    }
+}
+
 TEST_F(PurchaseTest, AnOrderStaysOpenUntilItsGoodsAreSaved)
 {
     bag.isDiskFull = true;

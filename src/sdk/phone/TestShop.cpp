@@ -175,6 +175,12 @@ void TestShop::Sell(const std::string& product)
                     {{GameFrameWorkLang::Get("GF.Close"), engine::Callback<void()>::To<&TestWindow::Close>(window)}});
         return Phone::Tell("startNewOrderCallback", R"({"orderId":""})");
     }
+    // Who has lost patience and asks again goes on with the same order, instead of paying twice.
+    const auto isUnderWay = [&](const Order& order) {
+        return order.product == product && !order.refunded && (order.pending || silent.contains(order.id));
+    };
+    if (const auto order = std::ranges::find_if(book.open, isUnderWay); order != book.open.end())
+        return Phone::Tell("startNewOrderCallback", Json({{"orderId", order->id}}));
     Order& order = book.open.emplace_back();
     // With the time: a lost book counts from 1 again, but the player's records still know its orders as delivered.
     order.id =
