@@ -9,7 +9,6 @@ namespace game {
 namespace {
 
 using sdk::TestShop;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -88,14 +87,6 @@ TEST_F(PurchasesTest, TheShopStandsStillUnderThePaymentSheetOnly)
     run->RunFor(1);
     EXPECT_EQ(Diamonds(), 100);
     EXPECT_GT(engine::Clock::Scaled(), before + 0.5);
-}
-
-TEST_F(PurchasesTest, WhoseMoneyIsRefusedReadsThatNothingWasBought)
-{
-    Start(TestShop::PayAnswer::fail);
-    Buy("orvex.gem1");
-    EXPECT_THAT(log.all, Contains("toast: BuyFailed"));
-    EXPECT_EQ(Diamonds(), 0);
 }
 
 TEST_F(PurchasesTest, PricesAreTheShopsOwnOnceItHasToldThem)

@@ -16,8 +16,6 @@
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
-#include "sdk/SDKToolManager.h"
-#include "ui/lang/GameFrameWorkLang.h"
 #include "ui/lang/LangModule.h"
 
 namespace game {
@@ -91,14 +89,6 @@ void IapControl::RestoreBuy()
     CLog::Log("开始恢复购买");
     ReportControl::Report_resume_request();
     RequestRestoreBuy();
-}
-
-/// Of a success the purchase tells by itself.
-void IapControl::ProductBuyOver(bool success)
-{
-    using ui::GameFrameWorkLang;
-    if (!success)
-        sdk::SDKToolManager::ShowToast(GameFrameWorkLang::Get(GameFrameWorkLang::GameFrameWorkLangKey::BuyFailed));
 }
 
 // --- prices ----------------------------------------------------------------------------------------------------

@@ -45,7 +45,6 @@ protected:
     bool ReceiveConsumableCommodity(sdk::CommdityChannel channel, const std::string& gameKey) override;
     bool ReshNonConsumableState(const sdk::NonConsumableState& state) override;
     bool IsStillOwned(const std::string& gameKey) const override;
-    void ProductBuyOver(bool success) override;
     void RestoreOver() override;
     sdk::IDeliveredOrders& Delivered() override;
 
