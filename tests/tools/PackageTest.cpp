@@ -283,6 +283,21 @@ TEST_F(PackageTest, ABrokenDownloadGoesOnWhereItWas)
     EXPECT_EQ(network.TakeRequests().size(), 1 + 20 - (first - 2));
 }
 
+TEST_F(PackageTest, WhatWasDamagedOnTheDeviceIsFetchedAgain)
+{
+    Pack("out", 1);
+    Write("Data/Menu/Food.txt", "noodles");
+    Pack("next", 2, "MemoryEncryption");
+    EXPECT_EQ(Start(PatchProcess::V2), (StartResult{1, true}));
+    for (const std::string& file : Files::List(core::GamePath::Instance().PatchMainfestPath + "DefaultPackage"))
+        if (file.find('.', file.rfind('/')) == file.npos) Files::Write(file, std::string(Files::Size(file), 'x'));
+    EXPECT_EQ(Start(PatchProcess::V2), (StartResult{2, false}));
+    EXPECT_EQ(Menu(), "none");
+    EXPECT_EQ(Start(PatchProcess::V2), (StartResult{1, true}));
+    EXPECT_EQ(Start(PatchProcess::V2), (StartResult{2, false}));
+    EXPECT_EQ(Menu(), "noodles");
+}
+
 TEST_F(PackageTest, ASlowServerIsWaitedForASilentOneIsnt)
 {
     TestServer slow([](const std::string& request) {

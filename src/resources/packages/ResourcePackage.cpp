@@ -50,6 +50,7 @@ std::shared_ptr<ResourcePackage::OpenBundle> ResourcePackage::Open(const Package
         return open[bundle.name] = std::make_shared<OpenBundle>(bundle, Read(bundle, path));
     } catch (const engine::FrameworkException& failure) {
         CLog::Error(bundle.name + ": " + failure.what());
+        files.Drop(bundle);
         return nullptr;
     }
 }
