@@ -240,6 +240,16 @@ TEST_F(CloudTest, ABrokenLoginChangesNothingAndTheNextOneWorks)
     EXPECT_EQ(Shop(), "900 gold, level 9");
 }
 
+TEST_F(CloudTest, NobodyTakesTheProgressWhoKnowsNoPlayers)
+{
+    Play(100, 1);
+    server.SetFault("blank");
+    EXPECT_FALSE(Login("anna"));
+    server.SetFault("");
+    ASSERT_TRUE(Login("anna"));
+    EXPECT_EQ(Shop(), "100 gold, level 1");
+}
+
 TEST_F(CloudTest, ProgressOutlivesALostAnswer)
 {
     Play(100, 1);

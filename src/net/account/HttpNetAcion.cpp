@@ -67,8 +67,10 @@ bool HttpNetAcion::ServerTimeNetAction(const std::string& body)
 bool HttpNetAcion::LoginNetAction(const std::string& body)
 {
     return With<ResponseLoginInfo>(body, [](const ResponseLoginInfo& login) {
+        if (login.uid <= 0 || login.token.empty()) return false;  // JSON, but of somebody who knows no players
         HttpManager::Instance().SetTokenHeader(login.token);
         MsgDispatcher::SendMessage(GlobalEventType::ReceiveLogin, login);
+        return true;
     });
 }
 

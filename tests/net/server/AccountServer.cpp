@@ -138,6 +138,7 @@ std::string AccountServer::Answer(const std::string& request)
     if (trouble == "silent") return WaitFor(kForEver), "";
     if (trouble == "slow" && !WaitFor(number)) return "";
     if (trouble == "page") return TestServer::Ok("<html><body>Please log in to this network</body></html>");
+    if (trouble == "blank") return TestServer::Ok(Accept({}));
     if (trouble == "status") return TestServer::Ok("", fmt::format("{} Trouble", static_cast<int>(number)));
     if (trouble == "elsewhere")
         return fmt::format("HTTP/1.1 307 Elsewhere\r\nContent-Length: 0\r\nLocation: {}\r\n\r\n", other.Address(path));

@@ -23,6 +23,7 @@ public:
     ///     mute         takes uploads without a word          code N       refuses with this code
     ///     slow N       answers after N seconds               status N     an error of HTTP
     ///     page         a web page                            elsewhere    sends to another server
+    ///     blank        says yes, and nothing else
     ///     empty, torn  records without a text, or half of one
     void SetFault(const std::string& fault);
 
