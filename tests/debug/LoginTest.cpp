@@ -35,6 +35,12 @@ TEST_F(LoginTest, TheShopOpensAsTheOtherDeviceLeftIt)
     EXPECT_EQ(Play("b", {login, "28 state"}), shop);
 }
 
+TEST_F(LoginTest, AnotherPlayerOnTheDeviceLeavesNothingBehind)
+{
+    Play("a", {login, "12 gold 500", "14 login " + server.Address() + " ben"});
+    EXPECT_THAT(Play("b", {login, "28 state"}), HasSubstr("gold 600"));
+}
+
 TEST_F(LoginTest, ATornShopLeavesThePlayersOwnOpen)
 {
     Play("a", {login, "8 pass"});

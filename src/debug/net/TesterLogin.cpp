@@ -33,6 +33,7 @@ void TesterLogin::Start(const std::string& address, const std::string& user, boo
 void TesterLogin::Init(const std::string& address, const std::string& user)
 {
     if (isWaiting) GiveUp("another one begins");
+    SendLastSave();
     // Leaving a game ends all listening.
     listeners.Clear();
     listeners.Add<&TesterLogin::OnReceiveLogin>(this, GlobalEventType::ReceiveLogin);
@@ -56,6 +57,14 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     request.os = "Linux";
     server.Send(net::HttpProtocolType::Login, &request);
     limit.emplace(GiveUpLater());
+}
+
+/// Of who has played until now: the next login makes the token void.
+void TesterLogin::SendLastSave()
+{
+    if (!core::Port<core::AccountPort>::Get().IsUseServer()) return;
+    core::DataManagerPool::Instance().SaveData();
+    HttpManager::Instance().SendLastUpload();
 }
 
 void TesterLogin::OnReceiveLogin(core::MessageArgs args)

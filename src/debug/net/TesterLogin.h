@@ -19,6 +19,7 @@ public:
     void loginCallback(int result, const std::string& user) override {}
 
 private:
+    static void SendLastSave();
     void OnReceiveLogin(core::MessageArgs args);
     void OnSynDataOver(core::MessageArgs);
     void OnRequestError(core::MessageArgs) { GiveUp("the server can't be used"); }
