@@ -9,6 +9,7 @@
 namespace debug {
 namespace {
 
+using testing::AllOf;
 using testing::HasSubstr;
 
 struct LoginTest : testing::Test {
@@ -19,7 +20,7 @@ struct LoginTest : testing::Test {
         EXPECT_EQ(run.status, 0) << app::LinesWith("rror", run.output);
         const std::string states = app::LinesWith("state: level", run.output);
         const auto last = states.rfind("level");
-        return last == states.npos ? "" : states.substr(last, states.find(", activity", last) - last);
+        return last == states.npos ? "" : states.substr(last, states.find(", offline", last) - last);
     }
 
     QuietLog quiet;
@@ -48,6 +49,18 @@ TEST_F(LoginTest, ATornShopLeavesThePlayersOwnOpen)
     server.SetFault("torn");
     EXPECT_EQ(Play("b", {login, "28 state"}), shop);
     EXPECT_EQ(Play("b", {"28 state"}), shop);
+}
+
+TEST_F(LoginTest, WhicheverShopGivesWayWhatWasPaidForIsThere)
+{
+    Play("a", {login});
+    Play("b", {login, "12 level 2"});
+    Play("a", {"4 pay yes", "5 buy orvex.gem1"});
+    EXPECT_THAT(Play("a", {login, "28 state"}), AllOf(HasSubstr("level 2"), HasSubstr("diamonds 100")));
+    Play("b", {"4 pay yes", "5 buy orvex.gem1", "9 level 3"});
+    const std::string shop = Play("b", {login, "28 state"});
+    EXPECT_THAT(shop, AllOf(HasSubstr("level 3"), HasSubstr("diamonds 200")));
+    EXPECT_EQ(Play("a", {login, "28 state"}), shop);
 }
 
 TEST_F(LoginTest, WithoutALoginThereIsNoNet)

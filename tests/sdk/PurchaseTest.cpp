@@ -35,7 +35,7 @@ struct Bag : IDeliveredOrders {
     bool isDiskFull = false;
 
     bool Has(const std::string& order) const override { return std::ranges::count(now.orders, order) > 0; }
-    void Add(const std::string& order) override { now.orders.push_back(order); }
+    void Add(const std::string& order, const std::string&) override { now.orders.push_back(order); }
     void Remove(const std::string& order) override { std::erase(now.orders, order); }
     bool Save() override
     {

@@ -190,7 +190,7 @@ void GameDataVersionMgr::BeginSynchronisation()
         Reporter::ReportLoginSynDataNeedUpdateData(downloadKeys);
         HttpManager::Instance().LoginTransmitter().RequestPlayerData(downloadKeys);
     }
-    if (!uploadKeys.empty()) SendDeviceRecords();
+    if (!uploadKeys.empty()) SendRecords(DeviceRecords(player));
     CheckEnd();
 }
 
@@ -212,9 +212,8 @@ Records GameDataVersionMgr::DeviceRecords(const std::string& of)
     return records;
 }
 
-void GameDataVersionMgr::SendDeviceRecords()
+void GameDataVersionMgr::SendRecords(const Records& records)
 {
-    const Records records = DeviceRecords(player);
     std::erase_if(uploadKeys, [&](const std::string& key) { return !records.Contains(key); });
     if (uploadKeys.empty()) return;
     Reporter::ReportLoginSynDataNeedUploadData(uploadKeys);
@@ -246,13 +245,23 @@ bool GameDataVersionMgr::OnPlayerDataReceived(const std::vector<PlayerDataItem>&
 void GameDataVersionMgr::CheckEnd()
 {
     if (!downloadKeys.empty() || !uploadKeys.empty()) return;
-    if (std::exchange(isForked, false) && core::Port<ProgressPort>::Get().IsFurther(DeviceRecords(player), received)) {
-        received.clear();
+    if (!received.empty()) GiveWay();
+    if (uploadKeys.empty()) Finish();
+}
+
+/// One of the two shops goes. What was paid for in it stays.
+void GameDataVersionMgr::GiveWay()
+{
+    ProgressPort& game = core::Port<ProgressPort>::Get();
+    Records device = DeviceRecords(player);
+    if (std::exchange(isForked, false) && game.IsFurther(device, received)) {
+        received = game.KeepPurchases(received, device);
+        for (const auto& [key, text] : received) device[key] = text;
         uploadKeys = KeysOf(versions.saved);
-        SendDeviceRecords();
-        if (!uploadKeys.empty()) return;
+        SendRecords(device);
+    } else {
+        for (const auto& [key, text] : game.KeepPurchases(device, received)) received[key] = text;
     }
-    Finish();
 }
 
 void GameDataVersionMgr::Finish()

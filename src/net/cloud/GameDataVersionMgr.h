@@ -52,9 +52,10 @@ private:
     void BeginSynchronisation();
     bool HaveBothGoneOn() const;
     Records DeviceRecords(const std::string& of);
-    void SendDeviceRecords();
+    void SendRecords(const Records& records);
     bool TakeAsked(const std::vector<PlayerDataItem>& items);
     void CheckEnd();
+    void GiveWay();
     void Finish();
     bool Store(const Records& records) const;
 

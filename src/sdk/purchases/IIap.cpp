@@ -185,7 +185,7 @@ bool IIap::Deliver(const std::string& orderId, const std::string& productId, Com
 {
     IDeliveredOrders& delivered = Delivered();
     if (!delivered.Has(orderId)) {
-        delivered.Add(orderId);
+        delivered.Add(orderId, productId);
         if (!DeliverProduct(productId, channel)) {
             delivered.Remove(orderId);
             if (strangeOrders.insert(orderId).second)
@@ -263,6 +263,8 @@ void IIap::PollPendingOrders()
     if (now - lastFailedPoll > kFailedPolls) {
         lastFailedPoll = now;
         IapManager::GetFailedOrdersByPlatStatic();
+        for (const PlatformOrder& order : Delivered().Owed())
+            Deliver(order.orderId, order.productID, CommdityChannel::FailedOrders);
     }
     CheckPurchaseTimeout();
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/base/Type.h"
 
@@ -69,8 +70,10 @@ class IDeliveredOrders {
 public:
     virtual ~IDeliveredOrders() = default;
     virtual bool Has(const std::string& orderId) const = 0;
-    virtual void Add(const std::string& orderId) = 0;
+    virtual void Add(const std::string& orderId, const std::string& productId) = 0;
     virtual void Remove(const std::string& orderId) = 0;
+    /// Those whose goods the player has lost since: they are delivered again.
+    virtual std::vector<PlatformOrder> Owed() const { return {}; }
     virtual bool Save() = 0;  ///< whether goods and ids are safe on the disk
 };
 

@@ -32,5 +32,25 @@ TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheGold)
     EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 3}, inActivity), Shop({.levelId = 3}, good)));
 }
 
+TEST(ShopProgress, WhatWasPaidForInTheOtherShopAloneIsOwed)
+{
+    const struct {
+        const char *givenUp, *kept, *changed;
+    } cases[] = {
+        {R"(["1 gems","2 hat"])", R"(["1 gems","3 gems"])", R"(["1 gems","3 gems","2 hat owed"])"},
+        {R"(["2 hat"])", "[]", R"(["2 hat owed"])"},
+        {R"(["2 hat owed"])", R"(["2 hat"])", ""},
+        {R"(["1 gems","2 hat"])", R"(["2 hat","3 gems"])", ""},  // where the oldest are forgotten
+        {R"(["1","2"])", R"(["1"])", ""},                        // as older programs wrote them
+        {"[]", R"(["1 gems"])", ""},
+    };
+    for (const auto& [givenUp, kept, changed] : cases) {
+        const net::Records records =
+            ShopProgress().KeepPurchases({{"DeliveredOrdersMgr", givenUp}}, {{"DeliveredOrdersMgr", kept}});
+        const std::string* orders = records.Find("DeliveredOrdersMgr");
+        EXPECT_EQ(orders ? *orders : "", changed) << givenUp << kept;
+    }
+}
+
 }  // namespace
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "core/settings/GlobalData.h"
 #include "engine/base/Record.h"
 #include "game/base/ConfigMgr.h"
-#include "game/base/Contains.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
@@ -62,19 +61,15 @@ void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
 
 // --- delivered orders ------------------------------------------------------------------------------------------
 
-bool DeliveredOrdersMgr::Has(const std::string& orderId) const { return Contains(orders, orderId); }
-
-void DeliveredOrdersMgr::Add(const std::string& orderId)
-{
-    constexpr std::size_t kRemembered = 500;
-    if (orders.size() == kRemembered) orders.erase(orders.begin());
-    orders.push_back(orderId);
-}
-
-void DeliveredOrdersMgr::Remove(const std::string& orderId) { std::erase(orders, orderId); }
 bool DeliveredOrdersMgr::Save() { return core::DataManagerPool::Instance().SaveData(); }
 
-bool DeliveredOrdersMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(orders, text); }
-void DeliveredOrdersMgr::OnSave() { SaveLocalData(engine::WriteRecord(orders)); }
+bool DeliveredOrdersMgr::UpdateDataCallBack(const std::string& text)
+{
+    auto read = text.empty() ? PaidOrders() : PaidOrders::Read(text);
+    if (read) orders = std::move(*read);
+    return read.has_value();
+}
+
+void DeliveredOrdersMgr::OnSave() { SaveLocalData(orders.Write()); }
 
 }  // namespace game

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/saves/DataManagerBase.h"
+#include "game/player/saves/PaidOrders.h"
 #include "game/player/saves/PlayerSaveData.h"
-#include "sdk/purchases/PurchaseRecords.h"
 
 namespace game {
 
@@ -61,9 +61,10 @@ public:
     static constexpr core::ModelRegister kRegister{"orvex", true};
     static void Describe(engine::TypeBuilder<DeliveredOrdersMgr>& type) { type.Name("Game.DeliveredOrdersMgr"); }
 
-    bool Has(const std::string& orderId) const override;
-    void Add(const std::string& orderId) override;
-    void Remove(const std::string& orderId) override;
+    bool Has(const std::string& orderId) const override { return orders.Has(orderId); }
+    void Add(const std::string& orderId, const std::string& productId) override { orders.Add(orderId, productId); }
+    void Remove(const std::string& orderId) override { orders.Remove(orderId); }
+    std::vector<sdk::PlatformOrder> Owed() const override { return orders.Owed(); }
     bool Save() override;
 
     void OnInit() override { UpdataData(false); }
@@ -73,7 +74,7 @@ protected:
     bool UpdateDataCallBack(const std::string& text) override;
 
 private:
-    std::vector<std::string> orders;
+    PaidOrders orders;
 };
 
 }  // namespace game

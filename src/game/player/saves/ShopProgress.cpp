@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "engine/base/Record.h"
+#include "game/player/saves/PaidOrders.h"
 #include "game/player/saves/PlayerSaveData.h"
 
 namespace game {
@@ -31,6 +32,17 @@ std::tuple<int, std::int64_t, engine::BigInteger> ProgressOf(const net::Records&
 bool ShopProgress::IsFurther(const net::Records& device, const net::Records& server)
 {
     return ProgressOf(device) > ProgressOf(server);
+}
+
+net::Records ShopProgress::KeepPurchases(const net::Records& givenUp, const net::Records& kept)
+{
+    constexpr const char* kOrders = "DeliveredOrdersMgr";
+    const std::string *lost = givenUp.Find(kOrders), *own = kept.Find(kOrders);
+    const auto others = lost ? PaidOrders::Read(*lost) : std::nullopt;
+    auto orders = own ? PaidOrders::Read(*own) : std::nullopt;
+    net::Records changed;
+    if (others && orders && orders->Owe(*others)) changed[kOrders] = orders->Write();
+    return changed;
 }
 
 }  // namespace game

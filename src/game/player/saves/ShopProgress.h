@@ -8,6 +8,7 @@ namespace game {
 class ShopProgress : public net::ProgressPort {
 public:
     bool IsFurther(const net::Records& device, const net::Records& server) override;
+    net::Records KeepPurchases(const net::Records& givenUp, const net::Records& kept) override;
 };
 
 }  // namespace game
