@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/activities/ActivityControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/MoonDoor.h"
@@ -48,14 +49,18 @@ TEST_F(ActivityVisitTest, AnotherShopThanTheOneLeftBehindBeginsAnew)
     Open();
     PlayerDataControl::I().AddGold("1");
     LevelUp(101);
+    ShopPublicityControl::I().StartPublicity(101);
     Visit(kBeach);
+    ShopPublicityControl::I().StartPublicity(kBar);
     PlayerDataControl::I().AddGold("7");
     const std::string beachGold = Purse();
     LevelControl::I().JumpLevel(4);
     ASSERT_TRUE(run->RunUntil([] { return IsIn(4); }));
     EXPECT_EQ(PlayerDataControl::I().Gold(), LevelControl::I().CurLevelConfig()->InitGoldNum);
     EXPECT_FALSE(PlayerDataControl::I().GetKitchenwareDataByID(101));
+    EXPECT_EQ(ShopPublicityControl::I().TryGetPublicityFoodID(), std::nullopt);
     EXPECT_EQ(Purse(), beachGold);
+    EXPECT_EQ(PlayerDataControl::I().ActivityPublicityData().FoodID, kBar);
 }
 
 TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopStands)

@@ -47,7 +47,8 @@ void ShopPublicityControl::CheckState()
 
 void ShopPublicityControl::Clear()
 {
-    if (record && record->FoodID != 0) End();
+    record = &PlayerDataControl::I().PublicityData();  // an activity may have been left, whose own goes on
+    End();
 }
 
 // --- a promotion -----------------------------------------------------------------------------------------------

@@ -21,7 +21,7 @@ public:
     void OnInit() override;
     void OnDispose() override;
     void CheckState();  ///< a map was opened
-    void Clear();       ///< and left
+    void Clear();       ///< another shop begins, without its dish
 
     void StartPublicity(int foodId);
     std::optional<int> TryGetPublicityFoodID() const;  ///< the promoted dish
