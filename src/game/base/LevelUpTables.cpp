@@ -6,8 +6,9 @@
 namespace game {
 
 template <class Row>
-typename LevelUpConfigMgr<Row>::Rows LevelUpConfigMgr<Row>::Read(int id)
+std::vector<Row> ReadLevelUpTable(int id)
 {
+    using Rows = std::vector<Row>;
     const std::string name = engine::Format(Row::kTables, id);
     core::ConfigTable<Row> byKey;
     const auto text = core::ConfigRead::configRes ? core::ConfigRead::configRes->GetText(name) : nullptr;
@@ -26,21 +27,8 @@ typename LevelUpConfigMgr<Row>::Rows LevelUpConfigMgr<Row>::Read(int id)
     return table;
 }
 
-template class LevelUpConfigMgr<DecorationLevelUpConfig>;
-template class LevelUpConfigMgr<ShopBuffLevelUpConfig>;
-template class LevelUpConfigMgr<KitchenLevelUpConfig>;
-
-DecorationLevelUpConfigMgr& DecorationLevelUpConfigMgr::Instance()
-{
-    static DecorationLevelUpConfigMgr instance;
-    return instance;
-}
-
-ShopBuffLevelUpConfigMgr& ShopBuffLevelUpConfigMgr::Instance()
-{
-    static ShopBuffLevelUpConfigMgr instance;
-    return instance;
-}
+template std::vector<DecorationLevelUpConfig> ReadLevelUpTable(int);
+template std::vector<ShopBuffLevelUpConfig> ReadLevelUpTable(int);
 
 KitchenLevelUpConfigMgr& KitchenLevelUpConfigMgr::Instance()
 {
@@ -51,7 +39,7 @@ KitchenLevelUpConfigMgr& KitchenLevelUpConfigMgr::Instance()
 KitchenLevelUpConfigMgr::Rows KitchenLevelUpConfigMgr::LazyLoad(int tableId, int kitchenwareId, const LevelConfig& shop,
                                                                 int highestLevel) const
 {
-    Rows rows = Read(tableId);
+    Rows rows = ReadLevelUpTable<KitchenLevelUpConfig>(tableId);
     const KitchenwareConfig* machine = ConfigMgr::Instance().dicKitchenware.Find(kitchenwareId);
     const auto& settings = ConfigMgr::Instance().settingConfig;
     if (!machine || !settings) return rows;

@@ -10,38 +10,37 @@
 
 namespace game {
 
+/// The rows of a level-up table, in the order of their keys. None, with an error, if there is no such table.
+template <class Row>
+std::vector<Row> ReadLevelUpTable(int id);
+
 /// A level-up table of each id, read when it is first asked for and kept.
 template <class Row>
 class LevelUpConfigMgr {
 public:
     using Rows = std::vector<Row>;
+    static LevelUpConfigMgr& Instance()
+    {
+        static LevelUpConfigMgr instance;
+        return instance;
+    }
     const Rows& LazyLoad(int id)
     {
         const auto cached = tables.find(id);
-        return cached != tables.end() ? cached->second : tables.emplace(id, Read(id)).first->second;
+        return cached != tables.end() ? cached->second : tables.emplace(id, ReadLevelUpTable<Row>(id)).first->second;
     }
-
-protected:
-    static Rows Read(int id);
 
 private:
     std::map<int, Rows> tables;
 };
-
-class DecorationLevelUpConfigMgr : public LevelUpConfigMgr<DecorationLevelUpConfig> {
-public:
-    static DecorationLevelUpConfigMgr& Instance();
-};
-
-class ShopBuffLevelUpConfigMgr : public LevelUpConfigMgr<ShopBuffLevelUpConfig> {
-public:
-    static ShopBuffLevelUpConfigMgr& Instance();
-};
+using DecorationLevelUpConfigMgr = LevelUpConfigMgr<DecorationLevelUpConfig>;
+using ShopBuffLevelUpConfigMgr = LevelUpConfigMgr<ShopBuffLevelUpConfig>;
 
 /// Costs and prices of a machine's levels in one shop: the rows of the file, scaled for it, and further ones up to the
 /// highest level that machines have there. Made anew on every request.
-class KitchenLevelUpConfigMgr : LevelUpConfigMgr<KitchenLevelUpConfig> {
+class KitchenLevelUpConfigMgr {
 public:
+    using Rows = std::vector<KitchenLevelUpConfig>;
     static KitchenLevelUpConfigMgr& Instance();
     Rows LazyLoad(int tableId, int kitchenwareId, const LevelConfig& shop, int highestLevel) const;
 };
