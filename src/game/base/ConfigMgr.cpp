@@ -1,5 +1,7 @@
 #include "game/base/ConfigMgr.h"
 
+#include "game/base/LevelUpTables.h"
+
 namespace game {
 namespace {
 
@@ -19,7 +21,12 @@ ConfigMgr& ConfigMgr::Instance()
     return *instance;
 }
 
-void ConfigMgr::Reset() { instance.reset(); }
+void ConfigMgr::Reset()
+{
+    instance.reset();
+    DecorationLevelUpConfigMgr::Instance().Clear();
+    ShopBuffLevelUpConfigMgr::Instance().Clear();
+}
 
 void ConfigMgr::SetConfigABRes(std::shared_ptr<core::IResCallBackInfo> bundle)
 {

@@ -49,7 +49,7 @@ public:
     core::ConfigTable<CarConfig> dicCar;
     std::optional<SettingConfig> settingConfig;
 
-    /// Begins anew, for the next start of the game.
+    /// Forgets all tables, those of levels too: the next start of the game may find newer ones.
     static void Reset();
 };
 

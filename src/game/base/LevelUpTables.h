@@ -14,7 +14,7 @@ namespace game {
 template <class Row>
 std::vector<Row> ReadLevelUpTable(int id);
 
-/// A level-up table of each id, read when it is first asked for and kept.
+/// A level-up table of each id, read when it is first asked for and kept until the next start of the game.
 template <class Row>
 class LevelUpConfigMgr {
 public:
@@ -29,6 +29,7 @@ public:
         const auto cached = tables.find(id);
         return cached != tables.end() ? cached->second : tables.emplace(id, ReadLevelUpTable<Row>(id)).first->second;
     }
+    void Clear() { tables.clear(); }
 
 private:
     std::map<int, Rows> tables;

@@ -109,6 +109,7 @@ void MineGameMain::InitConfig_newRes()
 void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config)
 {
     if (!config->GetText("LevelConfig")) return LoadingUI::ShowMissing("data/config");
+    ConfigMgr::Reset();
     ConfigMgr& tables = ConfigMgr::Instance();
     tables.SetConfigABRes(config);
     tables.Initialize();

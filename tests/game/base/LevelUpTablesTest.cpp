@@ -10,17 +10,19 @@ using testing::ElementsAre;
 struct Tables : core::IResCallBackInfo {
     std::shared_ptr<const std::string> GetText(std::string_view name) override
     {
-        if (name != "KitchenLevelUp4Config") return nullptr;
-        return std::make_shared<std::string>(R"([{"id":0,"Level":0,"LevelUpCost":"7","LevelUpFoodPrice":"1"},
-            {"id":1,"Level":1,"LevelUpCost":"1000000000000000000000","LevelUpFoodPrice":"100"}])");
+        const auto text = texts.find(name);
+        return text == texts.end() ? nullptr : std::make_shared<std::string>(text->second);
     }
+    std::map<std::string, std::string, std::less<>> texts{
+        {"KitchenLevelUp4Config", R"([{"id":0,"Level":0,"LevelUpCost":"7","LevelUpFoodPrice":"1"},
+            {"id":1,"Level":1,"LevelUpCost":"1000000000000000000000","LevelUpFoodPrice":"100"}])"}};
 };
 
 class LevelUpTablesTest : public ProgressFixture {
 protected:
     LevelUpTablesTest()
     {
-        core::ConfigRead::configRes = std::make_shared<Tables>();
+        core::ConfigRead::configRes = tables;
         SettingConfig settings;
         settings.UpgradeConsumptionRatio = 2;
         settings.PriceRatio = 3;
@@ -41,6 +43,8 @@ protected:
             rows.push_back(row.LevelUpCost + " " + row.LevelUpFoodPrice);
         return rows;
     }
+
+    const std::shared_ptr<Tables> tables = std::make_shared<Tables>();
 };
 
 TEST_F(LevelUpTablesTest, AreScaledByTheShopAndGoOnToItsHighestLevel)
@@ -54,6 +58,16 @@ TEST_F(LevelUpTablesTest, AreScaledByTheShopAndGoOnToItsHighestLevel)
 }
 
 TEST_F(LevelUpTablesTest, AMissingTableIsEmpty) { EXPECT_THAT(Rows(5), testing::IsEmpty()); }
+
+TEST_F(LevelUpTablesTest, ThoseOfBuffsAreKeptUntilTheNextStart)
+{
+    const auto levels = [] { return ShopBuffLevelUpConfigMgr::Instance().LazyLoad(1001).size(); };
+    EXPECT_EQ(levels(), 0u);
+    tables->texts["ShopBuff1001LevelUpConfig"] = R"([{"id":0,"Level":0}])";
+    EXPECT_EQ(levels(), 0u);
+    ConfigMgr::Reset();
+    EXPECT_EQ(levels(), 1u);
+}
 
 }  // namespace
 }  // namespace game

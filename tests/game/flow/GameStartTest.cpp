@@ -72,6 +72,17 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     EXPECT_TRUE(app::IsPictureComplete()) << "the platform has begun the game on top of itself";
 }
 
+TEST_F(GameStartTest, EachStartReadsTheTablesAnew)
+{
+    GameRun& game = Open();
+    constexpr int kOlder = 1;
+    ConfigMgr::Instance().settingConfig->KitchenStarDiamondNum = kOlder;
+    core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+    ASSERT_TRUE(game.RunUntil([] { return !app::IsPictureComplete(); }));
+    ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
+    EXPECT_GT(KitchenwareControl::I().KitchenStarDiamondNum, kOlder);
+}
+
 TEST_F(GameStartTest, AnActivityThatEndsOnTheWayInStillLeadsHome)
 {
     GameRun& game = Open();
