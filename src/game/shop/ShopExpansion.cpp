@@ -20,7 +20,7 @@ using Self = ShopExpansion;
 
 void ShopExpansion::InitShopExpandData()
 {
-    constexpr int kGoldPrice = 1001;
+    constexpr int kGoldPrice = 1001;  // no `ItemId`: there these are diamonds
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
     const bool costsGold = price.size() == 2 && engine::ParseInteger(price[0]) == kGoldPrice;

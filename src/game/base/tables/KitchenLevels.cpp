@@ -36,9 +36,10 @@ std::vector<KitchenLevelUpConfig> LevelsInShop(std::vector<KitchenLevelUpConfig>
 
     const int count = static_cast<int>(rows.size());
     if (count >= highest) return rows;
-    for (int step = 1; count + step - 1 <= highest; ++step) {
+    for (int level = count; level <= highest; ++level) {
+        const int step = level - count + 1;  // beyond the last row of the table
         KitchenLevelUpConfig row;
-        row.id = row.Level = count + step - 1;
+        row.id = row.Level = level;
         const double cost = std::pow(settings.UpgradeConsumptionRatio, step) * Factor(shop.KitchenLevelUpRate);
         const double price = std::pow(settings.PriceRatio, step) * std::pow(2.0, machine.StarsAt(row.Level) - 3) *
                              Factor(shop.FoodPriceRate);

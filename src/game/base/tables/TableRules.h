@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the packer refuses in the tables, each file's rules in the order of its tables' names in `GameTables.cpp`.
+// What the packer refuses in the tables.
 
 void CheckLevelTables(const core::ContentTables& tables);
 void CheckProgressTables(const core::ContentTables& tables);
