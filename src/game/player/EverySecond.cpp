@@ -6,14 +6,13 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/player/TimeUtil.h"
 
 namespace game {
 namespace {
 
 using Self = EverySecond;
-
-constexpr glm::vec4 kBlue{0, 0, 1, 1}, kCyan{0, 1, 1, 1};
 
 }  // namespace
 

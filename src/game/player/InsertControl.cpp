@@ -4,6 +4,7 @@
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameDefine.h"
+#include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "sdk/AppUserManager.h"
 #include "ui/windows/UIModule.h"
@@ -23,7 +24,6 @@ bool IsAnotherWindowOpen()
 
 engine::Task<> InsertControl::ShowEvaluate()
 {
-    constexpr glm::vec4 kCyan{0, 1, 1, 1};
     co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
     const auto& settings = ConfigMgr::Instance().settingConfig;
     if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) co_return;

@@ -11,6 +11,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/player/ReportControl.h"
 #include "game/player/TimeUtil.h"
@@ -18,8 +19,6 @@
 
 namespace game {
 namespace {
-
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 
 void ReportGold(bool gained, const engine::BigInteger& amount, const engine::BigInteger& total)
 {

@@ -8,6 +8,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
+#include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
@@ -28,7 +29,6 @@ namespace {
 
 using Self = FortuneCat;
 
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr int kPuffOfStars = 3;
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
@@ -23,7 +24,6 @@ namespace {
 using Self = OfflineReward;
 using core::BigNumExtension;
 
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr const char* kWindow = "OfflineRewardUI";
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "engine/ui/InputField.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/guides/GuideControl.h"
@@ -29,8 +30,6 @@
 
 namespace game {
 namespace {
-
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 
 using Self = ProcessControl;
 

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
+#include "game/base/LogColors.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
@@ -20,7 +21,6 @@ using Self = ActivityControl;
 using core::CLog;
 using engine::Format;
 
-constexpr glm::vec4 kCyan{0, 1, 1, 1};
 constexpr int kUnlockReport = 1001;  // among the events that are reported once
 
 std::string ReportName(int id)

@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
@@ -77,7 +78,7 @@ void DecorationControl::UpdateDecorationAllAdditional()
     std::copy_if(Owned().begin(), Owned().end(), std::back_inserter(worn), [](auto& each) { return each.BeEquiped; });
     additional = GetDecorationAllAdditional(worn);
     core::MsgDispatcher::SendMessage(GlobalEventType::DecorationAdditionUpdate);
-    core::CLog::LogByColor(glm::vec4(1, 0, 0, 1), engine::Format("装饰收益加成更新：{0}", additional));
+    core::CLog::LogByColor(kRed, engine::Format("装饰收益加成更新：{0}", additional));
 }
 
 void DecorationControl::RegisterChangeDecorationEvent(const ChangeHandler& handler)

@@ -6,6 +6,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/Contains.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
 
@@ -36,8 +37,7 @@ std::vector<DecorationData> DecorationMerge::NewDecorationCompose(const std::vec
 
 void DecorationMerge::SetComposing(bool on)
 {
-    if (std::exchange(isComposing, on) != on)
-        core::CLog::LogByColor(glm::vec4(1, 0, 0, 1), on ? "打开装饰物合成" : "关闭装饰物合成");
+    if (std::exchange(isComposing, on) != on) core::CLog::LogByColor(kRed, on ? "打开装饰物合成" : "关闭装饰物合成");
     picked.clear();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
 
 namespace game {
@@ -13,8 +14,6 @@ namespace {
 
 using Self = DecorationSpecialPropertyControl;
 using Type = DecorationSpecialPropertyType;
-
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 
 /// Raises or lowers a factor by so many percent.
 struct Factor {
@@ -44,6 +43,7 @@ constexpr const char* kAtOnce = "特殊属性:{0} -- 立即完成：{1} -- {2}%"
 constexpr Chance kChances[] = {
     {Type::BigGoldTip, &SettingConfig::BigGoldTip, "特殊属性:{0} -- 产生了大额小费：{1} "},
     {Type::PerfectExperience, &SettingConfig::PerfectFoodPrice, "特殊属性:{0} -- 产生了完美体验 , 概率{2}"},
+    // It shares the bonus above; the setting "ExtraCharge" has no reader.
     {Type::ExtraCharge, &SettingConfig::PerfectFoodPrice, "特殊属性:{0} -- 产生了额外收费：{1} "},
     {Type::InstantService, &SettingConfig::InstantMakeFoodTime, kAtOnce},
     {Type::InstantCleaning, &SettingConfig::InstantMakeFoodTime, kAtOnce},

@@ -6,6 +6,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 
@@ -15,7 +16,6 @@ namespace {
 using Self = GuideControl;
 using GoldHandler = PlayerDataControl::GoldHandler;
 
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr int kCompleted = -1;
 
 }  // namespace

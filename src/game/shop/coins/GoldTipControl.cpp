@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameSound.h"
+#include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
@@ -20,7 +21,6 @@ namespace {
 
 using core::BigNumExtension;
 
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 constexpr int kPooledTips = 20;
 constexpr float kNever = std::numeric_limits<float>::max();
 

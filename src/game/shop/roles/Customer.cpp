@@ -4,6 +4,7 @@
 
 #include "core/log/CLog.h"
 #include "game/base/ExtensionMethod.h"
+#include "game/base/LogColors.h"
 #include "game/shop/floor/TransPortControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/orders/OrderProcessControl.h"
@@ -11,12 +12,6 @@
 #include "game/shop/roles/RoleControl.h"
 
 namespace game {
-namespace {
-
-constexpr glm::vec4 kRed{1, 0, 0, 1};
-
-}  // namespace
-
 void Customer::Init(engine::SceneObject& look, const glm::vec3& position, std::optional<glm::vec3> lookAt)
 {
     RoleType = game::RoleType::Customer;

@@ -4,6 +4,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
+#include "game/base/LogColors.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/machines/FruitFoodGrow.h"
@@ -21,7 +22,6 @@
 namespace game {
 namespace {
 
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 using ChairState = TableChair::TableChairState;
 
 /// Levels give these behaviours to guests only.

@@ -5,6 +5,7 @@
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
+#include "game/base/LogColors.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/Kitchenware.h"
@@ -22,8 +23,6 @@
 
 namespace game {
 namespace {
-
-constexpr glm::vec4 kRed{1, 0, 0, 1};
 
 /// Along an axis of the ground, as the machines stand.
 void LookStraightAt(ShopRole& role, const glm::vec3& point)
