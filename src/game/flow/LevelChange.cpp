@@ -63,6 +63,7 @@ void LevelChange::OnDispose()
     windows.Close<FlyPropUI>();
     windows.Close<OperationUI>();
     if (ElementManager::Exists()) ElementManager::Get().GetObject().Destroy();
+    if (openMap) std::exchange(openMap, nullptr)->Release();
     ControlBase::OnDispose();
 }
 

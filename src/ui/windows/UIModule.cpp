@@ -91,6 +91,7 @@ void UIModule::Shutdown()
     }
     for (auto& [name, window] : openWindows) leftOver.push_back(std::move(window));
     openWindows.clear();
+    for (const auto& window : leftOver) window->load.reset();  // only their objects have to stay
     Initialized = false;
     engine::Destroy(canvas.Get());
 }

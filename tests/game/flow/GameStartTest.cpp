@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
+#include "resources/UILoads.h"
 #include "sdk/phone/Phone.h"
 
 namespace game {
@@ -13,6 +14,12 @@ using testing::HasSubstr;
 
 class GameStartTest : public ShopStage {
 protected:
+    void BeginAgain()
+    {
+        core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
+        ASSERT_TRUE(run->RunUntil([] { return !app::IsPictureComplete(); }));
+        ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    }
     /// The steps of a start, as the log has told them since the last call.
     std::vector<std::string> TakeSteps()
     {
@@ -58,9 +65,7 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
                   "ActivityControl TaskControl VehicleControl TransPortControl MapPassCtrl NPCCtrl "
                   "LimitedTimePackCtrl InviteControl OrderProcessControl ServiceControl"));
 
-    core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
-    ASSERT_TRUE(game.RunUntil([] { return !app::IsPictureComplete(); }));
-    ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
+    BeginAgain();
     CloseOffer();
     EXPECT_EQ(State(), before);
     EXPECT_EQ(TakeSteps(), steps);
@@ -72,15 +77,19 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     EXPECT_TRUE(app::IsPictureComplete()) << "the platform has begun the game on top of itself";
 }
 
-TEST_F(GameStartTest, EachStartReadsTheTablesAnew)
+TEST_F(GameStartTest, TheNextGameReadsItsTablesAndTheLastOneLeavesNoPicturesBehind)
 {
-    GameRun& game = Open();
     constexpr int kOlder = 1;
+    Open();
     ConfigMgr::Instance().settingConfig->KitchenStarDiamondNum = kOlder;
-    core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
-    ASSERT_TRUE(game.RunUntil([] { return !app::IsPictureComplete(); }));
-    ASSERT_TRUE(game.RunUntil(&app::IsPictureComplete));
+    std::vector<std::weak_ptr<engine::Asset>> templates;  // which hold them
+    for (const char* path : {"Prefabs/Maps/Map1.prefab", "UI/Hud/GameUI.prefab", "UI/Tip/HudTipUI.prefab"}) {
+        templates.push_back(resources::UILoads::Get().FindLoaded(path));
+        EXPECT_FALSE(templates.back().expired()) << path;
+    }
+    BeginAgain();
     EXPECT_GT(KitchenwareControl::I().KitchenStarDiamondNum, kOlder);
+    for (const auto& each : templates) EXPECT_TRUE(each.expired()) << each.lock()->Name();
 }
 
 TEST_F(GameStartTest, AnActivityThatEndsOnTheWayInStillLeadsHome)
