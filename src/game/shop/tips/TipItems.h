@@ -17,10 +17,6 @@ namespace game {
 /// A ring that fills while something takes its time.
 class WaitingItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<WaitingItem>& type)
-    {
-        type.Name("Game.UI.Tip.WaitingItem").Base<BaseItem>();
-    }
     void StartWaiting(float seconds, engine::Callback<void()> over);
     void SetColor(const std::optional<glm::vec4>& color);  ///< none: its own
     void VisibleImp(bool visible) override;
@@ -37,10 +33,6 @@ private:
 /// Over a machine: marks that its next level can be paid.
 class KitchenwareTagItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<KitchenwareTagItem>& type)
-    {
-        type.Name("Game.UI.Tip.KitchenwareTagItem").Base<BaseItem>();
-    }
     /// It hides by its scale and keeps following its machine.
     void SetTagState(bool marked);
 };
@@ -48,10 +40,6 @@ public:
 /// What a customer has ordered.
 class FoodDetailItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<FoodDetailItem>& type)
-    {
-        type.Name("Game.UI.Tip.FoodDetailItem").Base<BaseItem>();
-    }
     void BindOrder(const BaseOrderData& order);
     void VisibleImp(bool visible) override;
 
@@ -66,10 +54,6 @@ private:
 /// What a customer has paid, rising.
 class TxtEarnItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<TxtEarnItem>& type)
-    {
-        type.Name("Game.UI.Tip.TxtEarnItem").Base<BaseItem>();
-    }
     void SetGoldEarn(const engine::BigInteger& amount);
     void SetCoinAmount(const engine::BigInteger& amount);  ///< small: coins lie side by side
     /// Rises from this place of the shop, fades, and goes back to the other bubbles.
@@ -89,10 +73,6 @@ private:
 /// Praise for a dish that was served especially well, or at once.
 class FoodTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<FoodTipItem>& type)
-    {
-        type.Name("Game.UI.Tip.FoodTipItem").Base<BaseItem>();
-    }
     enum Kind { Perfect = 1, Instant = 2 };
 
     /// Rises over a place of the shop and tells when it is over.
@@ -111,10 +91,6 @@ private:
 /// What the fortune cat offers.
 class FortuneCatTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<FortuneCatTipItem>& type)
-    {
-        type.Name("Game.UI.Tip.FortuneCatTipItem").Base<BaseItem>();
-    }
     void SetData(const std::string& amount, bool diamonds);
 
 protected:
@@ -127,10 +103,6 @@ private:
 /// Over an invited cat: how long it still helps, and then that one can keep it.
 class CatHelperTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<CatHelperTipItem>& type)
-    {
-        type.Name("Game.UI.Tip.CatHelperTipItem").Base<BaseItem>();
-    }
     void Flash();
     void VisibleImp(bool visible) override;
 
@@ -150,10 +122,6 @@ private:
 /// Over a bed that has to be made.
 class MakeTheBedTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<MakeTheBedTipItem>& type)
-    {
-        type.Name("Game.UI.Tip.MakeTheBedTipItem").Base<BaseItem>();
-    }
 };
 
 }  // namespace game

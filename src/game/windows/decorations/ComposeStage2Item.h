@@ -10,10 +10,6 @@ namespace game {
 /// The pieces that are picked for a merge, and what will come of it.
 class ComposeStage2Item : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<ComposeStage2Item>& type)
-    {
-        type.Name("Game.UI.Decoration.ComposeStage2Item").Base<BaseItem>();
-    }
     void SetData(const std::vector<int>& picked);  ///< without any it hides
     void Dispose() override;
 

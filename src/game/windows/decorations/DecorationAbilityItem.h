@@ -8,10 +8,6 @@ namespace game {
 /// A special property, locked as long as its piece is of a lower quality.
 class DecorationAbilityItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<DecorationAbilityItem>& type)
-    {
-        type.Name("Game.UI.Item.DecorationAbilityItem").Base<BaseItem>();
-    }
     void SetData(const DecorationAbilityData& ability) const;
     void SetEmptyState(bool on) const
     {

@@ -8,11 +8,6 @@ namespace game {
 /// The cell of a decoration, or of another reward. A tap opens its details; in the wardrobe's merge mode it picks it.
 class DecorationItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<DecorationItem>& type)
-    {
-        type.Name("Game.UI.Item.DecorationItem").Base<BaseItem>();
-    }
-
     /// `showState`: with the marks of what is new, worn, picked or can't be picked.
     void SetData(const DecorationData& shown, bool showState, bool showMaxLevel);
     void SetComposeAble(bool on) const { Show("ImgTip", on); }

@@ -8,7 +8,6 @@ namespace game {
 /// The tab of a page. It shows whether its page is the chosen one.
 class PageItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<PageItem>& type) { type.Name("Game.UI.Skin.PageItem").Base<BaseItem>(); }
     void SetData(int type, int chooseType);
     void Refresh() override;
     void Dispose() override;
@@ -21,10 +20,7 @@ protected:
     void Awake() override;
 };
 
-class SkinItem : public ui::BaseItem {
-public:
-    static void Describe(engine::TypeBuilder<SkinItem>& type) { type.Name("Game.UI.Skin.SkinItem").Base<BaseItem>(); }
-};
+class SkinItem : public ui::BaseItem {};
 
 /// Pages of skins. There are none to choose yet.
 class SkinUI : public ui::BaseUI {

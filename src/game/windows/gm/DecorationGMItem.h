@@ -7,11 +7,6 @@ namespace game {
 /// The panel's part for decorations: gives chosen pieces, or any.
 class DecorationGMItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<DecorationGMItem>& type)
-    {
-        type.Name("Game.UI.GM.DecorationGMItem").Base<BaseItem>();
-    }
-
     void Dispose() override;
 
 protected:

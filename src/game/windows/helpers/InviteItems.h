@@ -24,10 +24,6 @@ private:
 /// One of the six who can be invited.
 class InviteItem : public DressedHelperItem {
 public:
-    static void Describe(engine::TypeBuilder<InviteItem>& type)
-    {
-        type.Name("Game.UI.Item.InviteItem").Base<BaseItem>();
-    }
     void SetData(int helper);
 
 protected:
@@ -40,10 +36,6 @@ private:
 
 class InviteAbleStateItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<InviteAbleStateItem>& type)
-    {
-        type.Name("Game.UI.Item.InviteAbleStateItem").Base<BaseItem>();
-    }
     void Dispose() override;
 
 protected:
@@ -58,10 +50,6 @@ private:
 /// The one who helps, for how long, and the offer of keeping it.
 class InviteingStateItem : public DressedHelperItem {
 public:
-    static void Describe(engine::TypeBuilder<InviteingStateItem>& type)
-    {
-        type.Name("Game.UI.Item.InviteingStateItem").Base<BaseItem>();
-    }
     void Dispose() override;
 
 protected:
@@ -76,10 +64,6 @@ private:
 
 class InviteColdingStateItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<InviteColdingStateItem>& type)
-    {
-        type.Name("Game.UI.Item.InviteColdingStateItem").Base<BaseItem>();
-    }
     void Dispose() override;
 
 protected:

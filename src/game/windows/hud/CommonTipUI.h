@@ -14,10 +14,6 @@ namespace game {
 /// A text that rises and is gone.
 class CommonTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<CommonTipItem>& type)
-    {
-        type.Name("Game.UI.Hud.CommonTipItem").Base<BaseItem>();
-    }
     void Display(const std::string& text, engine::Callback<void()> over);
 
 protected:

@@ -12,7 +12,6 @@ namespace game {
 /// How much gold there is. Rewards fly to the counter that came last.
 class GoldItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<GoldItem>& type) { type.Name("Game.UI.GoldItem").Base<BaseItem>(); }
     void Dispose() override;
     glm::vec3 GetIconPos() const;
     static const GoldItem* Top() { return counters.empty() ? nullptr : counters.back(); }
@@ -37,7 +36,6 @@ private:
 /// template has a plus, that leads to the store's diamonds.
 class DiamondItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<DiamondItem>& type) { type.Name("Game.UI.DiamondItem").Base<BaseItem>(); }
     void Dispose() override;
     glm::vec3 GetIconPos() const;
     void SetDiamondBtnState(bool shown) const;

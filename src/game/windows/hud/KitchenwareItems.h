@@ -15,10 +15,6 @@ namespace game {
 /// Opens a machine for gold.
 class UnlockItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<UnlockItem>& type)
-    {
-        type.Name("Game.UI.Operation.UnlockItem").Base<BaseItem>();
-    }
     void Dispose() override;
     void SetData(const KitchenLevelInfo& info);
     void OnUnlockClick();
@@ -41,10 +37,6 @@ private:
 
 class StarItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<StarItem>& type)
-    {
-        type.Name("Game.UI.Operation.StarItem").Base<BaseItem>();
-    }
     void SetStarState(int icon);
     void VisibleImp(bool visible) override;
 
@@ -58,10 +50,6 @@ private:
 /// A machine's level, earnings and stars, and the button that raises the level while it is held.
 class KitchenwareInfoItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<KitchenwareInfoItem>& type)
-    {
-        type.Name("Game.UI.Operation.KitchenwareInfoItem").Base<BaseItem>();
-    }
     void Dispose() override;
 
     void SetData(const KitchenLevelInfo& info);
@@ -102,10 +90,6 @@ enum class OperationTipType { AddRevenue, AddMachine };
 /// Tells what a level has brought, rising.
 class KitchenwareTipItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<KitchenwareTipItem>& type)
-    {
-        type.Name("Game.UI.Operation.KitchenwareTipItem").Base<BaseItem>();
-    }
     static constexpr float kRise = 50;
     void Display(OperationTipType type, glm::vec3 place);
     void HideNow();

@@ -9,10 +9,6 @@ namespace game {
 /// The piggy bank over the facilities, each of which puts some diamonds into it. A tap leads to where it is sold.
 class PiggyContent : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<PiggyContent>& type)
-    {
-        type.Name("Game.UI.Shop.PiggyContent").Base<BaseItem>();
-    }
     glm::vec3 GetDiamondPos() const { return Get("TxtDiamondNum")->transform.Position(); }
     void Dispose() override;
 

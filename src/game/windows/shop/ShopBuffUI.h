@@ -10,10 +10,6 @@ namespace game {
 /// A buff: what it does now and at its next level, and what that costs.
 class ShopBuffItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<ShopBuffItem>& type)
-    {
-        type.Name("Game.UI.Shop.ShopBuffItem").Base<BaseItem>();
-    }
     void SetData(const ShopBuffConfig& buff);
 
 protected:

@@ -9,10 +9,6 @@ namespace game {
 /// What a shop's opening brings: diamonds for everybody, and more of them with the chapter's pass.
 class ShopPassItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<ShopPassItem>& type)
-    {
-        type.Name("Game.UI.Store.ShopPassItem").Base<BaseItem>();
-    }
     void SetData(const MapPassConfig& shop);
 
 private:

@@ -9,7 +9,6 @@ namespace game {
 /// A chapter in the list of passes: how far the player is there, and what its pass still holds for him.
 class MapItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<MapItem>& type) { type.Name("Game.UI.Store.MapItem").Base<BaseItem>(); }
     void SetData(const MapPassUIConfig& chapter);
     void SetUnOpen();  ///< it stands for all that is yet to come
 

@@ -8,8 +8,6 @@ namespace game {
 /// The cell of one reward: its picture, and how many where it can be counted.
 class PropItem : public ui::BaseItem {
 public:
-    static void Describe(engine::TypeBuilder<PropItem>& type) { type.Name("Game.UI.Item.PropItem").Base<BaseItem>(); }
-
     /// "kind_decoration_quality", "item_count" or "item".
     void SetData(const std::string& reward) const;
     void Dispose() override;
