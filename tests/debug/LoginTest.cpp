@@ -34,6 +34,9 @@ TEST_F(LoginTest, TheShopOpensAsTheOtherDeviceLeftIt)
     const std::string shop = Play("a", {login, "8 pass", "20 gold 500", "28 state"});
     EXPECT_THAT(shop, HasSubstr("level 2"));
     EXPECT_EQ(Play("b", {login, "28 state"}), shop);
+    const std::string poorer = Play("b", {login, "12 gold -300", "28 state"});
+    EXPECT_NE(poorer, shop);
+    EXPECT_EQ(Play("a", {login, "28 state"}), poorer);
 }
 
 TEST_F(LoginTest, AnotherPlayerOnTheDeviceLeavesNothingBehind)

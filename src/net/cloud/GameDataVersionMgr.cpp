@@ -91,7 +91,9 @@ void GameDataVersionMgr::LoadVersions(const std::string& of)
 void GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool isNew)
 {
     CloseSynData();
+    isSavingForLogin = true;
     DataManagerPool::Instance().SaveData();
+    isSavingForLogin = false;
     const std::string id = std::to_string(uid);
     Reporter::ReportLoginStartSynData(uid, isFocusUpdate, isNew);
     Log::Info("GameData:开始数据同步：Uid={} IsNewPlayer={} IsFocusUpdate={}", uid, isNew, isFocusUpdate);
@@ -300,7 +302,7 @@ std::vector<core::UserDataFile> GameDataVersionMgr::AddGameVer(const Keys& keys)
     }
     for (const std::string& key : keys) {
         versions.Know(key);
-        ++versions.saved[key];
+        if (!isSavingForLogin) ++versions.saved[key];
     }
     ++saves;
     return versions.ToFiles();

@@ -62,8 +62,10 @@ private:
     Stage stage = Stage::Closed;
     bool forceDownload = false, isNewPlayer = false;
     bool isForked = false;  ///< both sides have gone on: the further shop wins
-    std::string player;     ///< whose versions these are
-    std::string owner;      ///< whose shop is in memory
+    /// Such a save doesn't count: who has only just started the game hasn't gone on in it.
+    bool isSavingForLogin = false;
+    std::string player;  ///< whose versions these are
+    std::string owner;   ///< whose shop is in memory
     VersionFile versions;
     Versions serverVersions;
     std::vector<std::string> downloadKeys, uploadKeys;

@@ -9,22 +9,30 @@ namespace game {
 namespace {
 
 /// A shop in the level, with machines of these levels.
-net::Records Shop(const LevelData& level, const std::vector<KitchenwareData>& machines, const std::string& gold = "")
+net::Records Shop(const LevelData& level, const std::vector<KitchenwareData>& machines, const std::string& gold = "",
+                  int seconds = 0)
 {
     PlayerSaveData player;
     player.gold = gold;
+    player.levelGameTimes = {{level.levelId, seconds}};
     player.kitchenwareDatas = machines;
     return {{"LevelManager", engine::WriteRecord(level)}, {"PlayerDataManager", engine::WriteRecord(player)}};
 }
 
-TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheGold)
+TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheLongerPlay)
 {
     constexpr int kActivity = GameDefine::ActivityLevelDivideLine + 1;
     const std::vector<KitchenwareData> good{{1001, 50}, {1002, 10}}, better{{1001, 20}, {1002, 41}};
     const std::vector<KitchenwareData> inActivity{{1001, 50}, {1002, 10}, {GameDefine::KitchenActivityIDLine + 1, 99}};
     // From the least to the furthest.
-    const net::Records shops[] = {Shop({.levelId = 1}, {}), Shop({.levelId = 1}, better), Shop({.levelId = 2}, {}),
-                                  Shop({.levelId = kActivity, .levelBackUpId = 3}, good), Shop({.levelId = 3}, better)};
+    const net::Records shops[] = {Shop({.levelId = 1}, {}),
+                                  Shop({.levelId = 1}, better),
+                                  Shop({.levelId = 2}, {}),
+                                  Shop({.levelId = kActivity, .levelBackUpId = 3}, good),
+                                  Shop({.levelId = 3}, better),
+                                  Shop({.levelId = 4}, good, "900", 60),
+                                  Shop({.levelId = 4}, good, "100", 90),
+                                  Shop({.levelId = 4}, good, "200", 90)};
     ShopProgress progress;
     for (std::size_t device = 0; device < std::size(shops); ++device)
         for (std::size_t server = 0; server < std::size(shops); ++server)

@@ -16,14 +16,16 @@ T Read(const net::Records& records, const char* key)
     return text ? engine::ReadRecord<T>(*text).value_or(T()) : T();
 }
 
-std::tuple<int, std::int64_t, engine::BigInteger> ProgressOf(const net::Records& records)
+std::tuple<int, std::int64_t, std::int64_t, engine::BigInteger> ProgressOf(const net::Records& records)
 {
     const auto level = Read<LevelData>(records, "LevelManager");
     const auto player = Read<PlayerSaveData>(records, "PlayerDataManager");
     std::int64_t machineLevels = 0;
     for (const KitchenwareData& machine : player.kitchenwareDatas)
         if (machine.id < GameDefine::KitchenActivityIDLine) machineLevels += machine.level;
-    return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels,
+    std::int64_t seconds = 0;
+    for (const LevelGameTime& time : player.levelGameTimes) seconds += time.gameTime;
+    return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels, seconds,
             engine::BigInteger::Parse(player.gold).value_or(0)};
 }
 

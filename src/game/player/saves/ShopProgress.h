@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// Which of two saves is further: the higher shop, else the one with the better machines, else with more gold.
+/// Which of two saves is further: the higher shop, else the one with the better machines, else the one that was
+/// played longer: gold is there to be spent.
 class ShopProgress : public net::ProgressPort {
 public:
     bool IsFurther(const net::Records& device, const net::Records& server) override;
