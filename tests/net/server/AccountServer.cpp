@@ -190,7 +190,8 @@ std::string AccountServer::Login(const Payload& body)
     const auto userId = Of<std::string>(body, "userId");
     const bool isNew = !users.contains(userId) || users[userId].uid == 0;
     User& user = users[userId];
-    if (isNew) user.uid = 1000 + static_cast<std::int64_t>(users.size());
+    // Devices remember it, so it has to be the same when this program starts again.
+    if (isNew) user.uid = 1 + static_cast<std::int64_t>(std::hash<std::string>()(userId) % 1'000'000'000);
     if (!user.token.empty()) oldTokens[user.token] = userId;
     user.token = engine::NewIdentifier();
     return Accept({{"uid", user.uid}, {"userId", userId}, {"token", user.token}, {"isNewPlayer", isNew}});
