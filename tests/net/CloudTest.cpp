@@ -208,6 +208,25 @@ TEST_F(CloudTest, WhenBothDevicesHaveGoneOnTheFurtherShopWins)
     }
 }
 
+TEST_F(CloudTest, AServerThatHasLostTheShopDoesntBringAnOldOneBack)
+{
+    for (int level = 1; level <= 5; ++level) {
+        Play(100, level);
+        ASSERT_TRUE(Login("anna"));
+    }
+    MoveTo("b");
+    ASSERT_TRUE(Login("anna"));
+    MoveTo("a");
+    server.SetRecords("anna", {});
+    ASSERT_TRUE(Login("anna"));
+    Play(100, 6);
+    for (const std::string device : {"b", "a"}) {
+        MoveTo(device);
+        ASSERT_TRUE(Login("anna"));
+        EXPECT_EQ(Shop(), "100 gold, level 6") << device;
+    }
+}
+
 TEST_F(CloudTest, TheServersShopCanBeHadWhateverTheDeviceHas)
 {
     Play(100, 1);

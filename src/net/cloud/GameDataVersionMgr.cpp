@@ -157,15 +157,19 @@ void GameDataVersionMgr::Bind()
     core::UserDataPrefs::SaveAlways();
 }
 
+/// So have they if the server knows less than it once did: it has lost the shop, and others may have sent theirs since.
 bool GameDataVersionMgr::HaveBothGoneOn() const
 {
-    const auto haveRisen = [&](const Versions& numbers) {
+    if (!versions.agreed) return false;
+    const auto isAny = [&](const Versions& numbers, auto than) {
         return std::any_of(numbers.begin(), numbers.end(), [&](const auto& each) {
             const int* agreed = versions.agreed->Find(each.first);
-            return agreed && each.second > *agreed;
+            return agreed && than(each.second, *agreed);
         });
     };
-    return versions.agreed && haveRisen(versions.saved) && haveRisen(serverVersions);
+    constexpr std::greater<int> kHigher;
+    return isAny(serverVersions, std::less<int>()) ||
+           (isAny(versions.saved, kHigher) && isAny(serverVersions, kHigher));
 }
 
 void GameDataVersionMgr::Compare()
