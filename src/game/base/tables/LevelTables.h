@@ -12,22 +12,23 @@ namespace game {
 
 struct LevelConfig : core::BaseConfig {
     int ID = 0;
-    int ChapterID = 0;  ///< chapter of the level
+    int ChapterID = 0;
     std::string ShopName;
     std::string ShopIcon;
-    int InitGoldNum = 0;      ///< gold at the start of the level
-    int InitCustomerNum = 0;  ///< customers created at the start
-    int InitWaiterNum = 0;    ///< waiters created at the start
-    int ExpandLevel = 0;      ///< kitchenware level cap of the level
+    int InitGoldNum = 0;
+    int InitCustomerNum = 0;
+    int InitWaiterNum = 0;
+    int ExpandLevel = 0;  ///< the highest level of its machines
     int NextLevel = 0;
-    std::string ExpandPrice;
-    std::string ExpandReward;    ///< expansion reward, parts joined by "_"
-    std::string KitchenwareMap;  ///< kitchenware layout: groups joined by ";", values in a group joined by ","
-    std::vector<std::string> KitchenwarePedestal;  ///< kitchenware pedestals of the level
-    std::vector<std::string> MapPrams;             ///< map parameters of the level
-    int ShopFacilityRate = 0;                      ///< facility cost rate of the level
-    int KitchenLevelUpRate = 0;                    ///< rate applied to kitchenware level-up costs of the level
-    int FoodPriceRate = 0;                         ///< rate applied to food prices of the level
+    std::string ExpandPrice;     ///< "1001_gold", which has to be there and isn't taken
+    std::string ExpandReward;    ///< "key_count"
+    std::string KitchenwareMap;  ///< "machine,table;…": see `Machines`
+    std::vector<std::string> KitchenwarePedestal;
+    std::vector<std::string> MapPrams;  ///< "width_depth_nodeSize" of each grid that one walks on
+    // Percent of what the tables say; 0 leaves it as it is.
+    int ShopFacilityRate = 0;
+    int KitchenLevelUpRate = 0;
+    int FoodPriceRate = 0;
 
     /// The machines of `KitchenwareMap`, each with the number of its level table. Of two for one machine the first
     /// counts.
@@ -38,6 +39,7 @@ struct LevelConfig : core::BaseConfig {
 
 struct LevelResponsibilityConfig : core::BaseConfig {
     int id = 0;
+    // Duties by their numbers, in the order in which they are looked at: "3", or for some tables "1#1&3_5".
     std::vector<std::string> ShopManagerResp;
     std::vector<std::string> WaiterResp;
     std::vector<std::string> CustomerResp;
@@ -61,11 +63,11 @@ struct KitchenwareConfig : core::BaseConfig {
     std::vector<int> AddMachineLevel;  ///< kitchenware levels that add a machine
     std::string FacilityName;          ///< name text key
     std::string IconRes;
-    int OrderType = 0;                  ///< food (order) type made
+    int OrderType = 0;                  ///< 1: served, 2: a bed, 3: guests help themselves
     float ProductionTime = 0;           ///< seconds to make one food
-    int ShopRoleEffectID = 0;           ///< effect id on the staff
+    int ShopRoleEffectID = 0;           ///< on the staff; 0: none
     std::vector<float> SPEffPosOffset;  ///< offset of the staff effect
-    int CustomerEffectID = 0;           ///< effect id on the customer
+    int CustomerEffectID = 0;           ///< on the guest
     std::vector<float> CEffPosOffset;   ///< offset of the customer effect
     int ShopRoleAnimIndex = 0;          ///< staff animation
     int CustomerAnimIndex = 0;          ///< customer animation
@@ -89,7 +91,7 @@ struct KitchenLevelUpConfig : core::BaseConfig {
 struct ShopFacilityConfig : core::BaseConfig {
     int ID = 0;
     int LevelID = 0;
-    std::string LevelUpCondition;  ///< kind and parameters
+    std::string LevelUpCondition;  ///< "kind_parameters": see `BaseShopFacility`
     std::string LevelUpCost;
     std::string LevelUpDes;
     std::string SpriteResPath;
@@ -100,9 +102,9 @@ struct ShopFacilityConfig : core::BaseConfig {
 
 struct CatConfig : core::BaseConfig {
     int ID = 0;
-    std::vector<int> ChapterIDs;  ///< chapters in which the cat is seen
+    std::vector<int> ChapterIDs;  ///< in which it is seen; none: in all
     std::string CarModel;         ///< its model, below "Prefabs/"
-    int Type = 0;
+    int Type = 0;                 ///< its `RoleType`
 
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<CatConfig>& type);

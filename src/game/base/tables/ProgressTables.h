@@ -11,11 +11,11 @@ namespace game {
 // What the player works towards. Fields are named as in the tables.
 
 struct MapPassConfig : core::BaseConfig {
-    int id = 0;
-    int ChapterId = 0;       ///< chapter of the step
-    int LevelId = 0;         ///< level of the step
-    int NormalReward = 0;    ///< reward of the free track
-    int AdvancedReward = 0;  ///< reward of the bought track
+    int id = 0;  ///< of the shop
+    int ChapterId = 0;
+    int LevelId = 0;         ///< which shop of its chapter it is
+    int NormalReward = 0;    ///< diamonds
+    int AdvancedReward = 0;  ///< more of them, for who has bought the pass
 
     int UniqueID() const { return id; }
     static void Describe(engine::TypeBuilder<MapPassConfig>& type);
@@ -37,8 +37,8 @@ struct MapPassUIConfig : core::BaseConfig {
 
 struct TaskConfig : core::BaseConfig {
     int ID = 0;
-    std::string TaskCondition;  ///< numbers joined by "_"
-    std::string TaskReward;     ///< numbers joined by "_"
+    std::string TaskCondition;  ///< "kind_parameters": see `BaseTask`
+    std::string TaskReward;     ///< "item_count"
 
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<TaskConfig>& type);
@@ -76,9 +76,9 @@ struct ShopBuffLevelUpConfig : core::BaseConfig {
 
 struct ActivityMapConfig : core::BaseConfig {
     int ID = 0;
-    int ActivityTime = 0;                   ///< duration of the activity
-    int ActivityPrepareTime = 0;            ///< preparation time before it opens
-    std::vector<std::string> ActivityTask;  ///< tasks of the activity
+    int ActivityTime = 0;                   ///< seconds that it runs
+    int ActivityPrepareTime = 0;            ///< seconds for which it is announced
+    std::vector<std::string> ActivityTask;  ///< "2010" or "2001_2005"
     std::string IconBtnResPath;             ///< entry button icon
     std::string IconResPath;
     std::string ActivityName;     ///< name text key

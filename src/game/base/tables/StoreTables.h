@@ -51,7 +51,7 @@ struct ShopSpecialsConfig : core::BaseConfig {
     int ID = 0;
     std::string ItemResPath;
     std::string ProductKey;
-    std::vector<std::string> PackContent;
+    std::vector<std::string> PackContent;  ///< "item_count" or "kind_decoration_quality"; an item alone is only shown
     std::string PackName;
     std::string PackPrice;
     std::string PackPriceBefore;
@@ -79,7 +79,7 @@ struct ShopGemsConfig : core::BaseConfig {
     std::string ProductResName;
     std::string LangKey;
     std::string ProductKey;
-    std::vector<int> ProductPriceInfo;
+    std::vector<int> ProductPriceInfo;  ///< the diamonds, and how many there were before the offer
     std::string ProductPrice;
 
     int UniqueID() const { return ID; }
@@ -88,8 +88,8 @@ struct ShopGemsConfig : core::BaseConfig {
 
 struct LimitedTimePackConfig : core::BaseConfig {
     int id = 0;
-    std::string GameKey;  ///< store product key
-    std::vector<std::string> PackContent;
+    std::string GameKey;                   ///< store product key
+    std::vector<std::string> PackContent;  ///< as above
     core::Lang PackName;
     core::Lang BeforePrice;  ///< price before the discount
     core::Lang Price;
