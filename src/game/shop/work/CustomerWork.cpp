@@ -158,8 +158,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     if (!seat || !co_await guest.MoveTo(seat->waiterPositions.front(), token)) co_return;
     guest.MoveImmediately();
     guest.PlayAnimation(seat->table.GetAnimaType(false));
-    seat->table.SetFacilityEffectVisible(true);
-    seat->table.ShowCustomerEffect(guest.Place().Position());
+    ShowUse(guest, seat->table, true);
     HideOrderTip(order);
     const float seconds = ConfigMgr::Instance().settingConfig->CustomerSleepTime;
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
@@ -172,8 +171,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
 
     guest.Place().SetPosition(seat->waiterPositions.front());
     guest.Place().SetRotation(glm::quat(1, 0, 0, 0));
-    seat->table.SetFacilityEffectVisible(false);
-    seat->table.HideEffect(false);
+    ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
     core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
     seat->chairState = ChairState::Dirty;
