@@ -1,4 +1,5 @@
 #include "game/player/LevelControl.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopExpansion.h"
 #include "game/shop/ShopStage.h"
@@ -30,6 +31,23 @@ TEST_F(ShopStage, TheFirstGoldIsForAMachine)
     EXPECT_EQ(Offers().front().ID, first.ID);
     LevelUp(101);
     EXPECT_TRUE(ShopFacilityControl::I().CanBuy(first));
+}
+
+TEST_F(ShopStage, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
+{
+    Open();
+    LevelUp(101);
+    std::string seen;
+    const core::MsgDispatcher::EventHandler look(
+        [&](core::MessageArgs arguments) { seen = arguments[0].Get<bool>() ? "on" : "off"; });
+    core::MsgDispatcher::AddEventListener(GlobalEventType::ShopFacilityAble, look);
+    DecorationSpecialPropertyControl::I().ReduceShopFacilityPriceAddition = 0.9f;
+    const engine::BigInteger price = ShopFacilityControl::I().GetPrice(Offers().front());
+    PlayerDataControl::I().AddGold(price - PlayerDataControl::I().Gold() - 1);
+    EXPECT_EQ(seen, "off");
+    PlayerDataControl::I().AddGold(1);
+    EXPECT_EQ(seen, "on");
+    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ShopFacilityAble, look);
 }
 
 TEST_F(ShopStage, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)

@@ -113,9 +113,7 @@ bool ShopFacilityControl::CanBuy(const ShopFacilityConfig& row) const
 
 void ShopFacilityControl::SendAffordability() const
 {
-    const bool able = !pendingFacilities.empty() && !KitchenwareControl::I().UnlockKitchenwareIDList.empty() &&
-                      PlayerDataControl::I().CheckGoldEnoughState(
-                          ExtensionMethod::ToBigInteger(pendingFacilities.front().LevelUpCost));
+    const bool able = !pendingFacilities.empty() && CanBuy(pendingFacilities.front());
     core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacilityAble, able);
 }
 
