@@ -4,6 +4,7 @@
 #include "core/settings/AppSetting.h"
 #include "engine/nav/PathGrids.h"
 #include "game/base/LevelUpTables.h"
+#include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ProcessControl.h"
 #include "game/shop/ShopExpansion.h"
@@ -334,6 +335,34 @@ TEST_F(ShopStage, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
     EXPECT_EQ(CustomerControl::I().CustomerCount, level.InitCustomerNum);
     EXPECT_EQ(static_cast<int>(Guests().size()), level.InitCustomerNum);
     EXPECT_EQ(OrderProcessControl::I().Count(), Guests().size());
+}
+
+TEST_F(ShopStage, AFullStaffStandsInsideThePictureWhenAShopOpens)
+{
+    auto& levels = ConfigMgr::Instance().dicLevel;
+    GameRun& game = Open([&] {
+        for (const auto& [id, facility] : ConfigMgr::Instance().dicShopFacility) {
+            const std::vector<int> effect = Numbers(facility.LevelUpCondition);
+            const bool hiresWaiters = effect[0] == 100000 && effect[1] == static_cast<int>(RoleType::Waiter);
+            if (hiresWaiters) levels[facility.LevelID].InitWaiterNum += effect[2];
+        }
+    });
+    for (const auto& [id, level] : levels) {
+        SCOPED_TRACE(id);
+        LevelControl::I().JumpLevel(id);
+        const auto& waiters = WaiterControl::I().Waiters();
+        const auto& chefs = BusyChefControl::I().Chefs();
+        const auto isComplete = [&, id = id, count = level.InitWaiterNum] {
+            return LevelControl::I().CurLevelId() == id && std::ssize(waiters) == count && !chefs.empty();
+        };
+        ASSERT_TRUE(game.RunUntil(isComplete));
+        std::vector<const ShopRole*> staff(waiters.begin(), waiters.end());
+        staff.insert(staff.end(), chefs.begin(), chefs.end());
+        for (const ShopRole* role : staff) {
+            const float x = ElementManager::Get().MainCamera()->WorldToViewport(role->Place().Position()).x;
+            EXPECT_THAT(x, testing::AllOf(testing::Gt(0.05f), testing::Lt(0.95f)));
+        }
+    }
 }
 
 TEST_F(ShopStage, NothingPilesUp)
