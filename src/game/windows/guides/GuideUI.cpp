@@ -1,15 +1,20 @@
 #include "game/windows/guides/GuideUI.h"
 
 #include "engine/motion/ObjectTweens.h"
-#include "ui/pictures/UIHollowOutImage.h"
 
 namespace game {
+namespace {
+
+constexpr float kRimCorner = 24;  // that of the picture round the hole
+
+}  // namespace
 
 void GuideUI::InitializeComponent()
 {
     inner = Get<engine::RectTransform>("Inner");
     hand = Get<engine::RectTransform>("Hand");
-    if (auto* dark = Get<ui::UIHollowOutImage>("ImgHollowOut")) dark->realtimeRefresh = true;
+    dark = Get<ui::UIHollowOutImage>("ImgHollowOut");
+    if (dark) dark->realtimeRefresh = true;
     if (hand && hand->GetObject().ChildCount() > 0) Beckon(hand->GetObject().Child(0));
 }
 
@@ -39,6 +44,7 @@ void GuideUI::PointAt(const engine::RectTransform* target)
     shown = target;
     place = now;
     inner->SetSize(place.size);
+    if (dark) dark->Radius = place.size.x / kRimCorner;
     inner->GetTransform().SetLocalPosition({place.Center(), 0});
     if (isNew) MoveTo();
     PlaceHand();

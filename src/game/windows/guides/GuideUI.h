@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/RectTransform.h"
+#include "ui/pictures/UIHollowOutImage.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -26,6 +27,7 @@ private:
     void PlaceHand();
 
     engine::Ref<engine::RectTransform> inner, hand;
+    engine::Ref<ui::UIHollowOutImage> dark;
     engine::Ref<const engine::RectTransform> shown;
     engine::Rect place;  ///< of the target, on this window
     engine::Tween closingIn;
