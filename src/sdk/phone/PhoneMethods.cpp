@@ -82,7 +82,7 @@ const std::map<std::string_view, Phone::Method>& Phone::Methods()
         {"gotoTermsServiceStatic", page("terms", "Phone.Terms")},
         {"gotoTermsServiceForeignStatic", page("terms", "Phone.Terms")},
         {"showFeedback", page("feedback", "Phone.Nothing")},
-        {"showEvaluate", page("store", "Phone.Nothing")},
+        {"showEvaluate", page("store", "Phone.Thanks")},
         {"gotoAppStore", page("store", "Phone.Nothing")},
         {"showEligibleAgeAlertStatic", page("", "Phone.Age")},
         {"showGDPRDialogStatic",
