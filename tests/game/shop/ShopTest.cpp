@@ -3,6 +3,7 @@
 #include "app/ShopWatch.h"
 #include "core/settings/AppSetting.h"
 #include "engine/nav/PathGrids.h"
+#include "engine/scene/Layers.h"
 #include "game/base/LevelUpTables.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
@@ -337,7 +338,18 @@ TEST_F(ShopStage, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
     EXPECT_EQ(OrderProcessControl::I().Count(), Guests().size());
 }
 
-TEST_F(ShopStage, AFullStaffStandsInsideThePictureWhenAShopOpens)
+/// Also one that isn't there yet, such as a table that more guests will need.
+bool IsInsideAnObstacle(glm::vec3 place)
+{
+    const auto boxes = engine::World::Get().FindComponents<engine::BoxCollider>(engine::SceneObject::Search::All);
+    return std::any_of(boxes.begin(), boxes.end(), [&](const engine::BoxCollider* box) {
+        const auto [low, high] = box->WorldBounds();
+        return box->GetObject().Layer() == engine::Layers::Index("Obstacle") && place.x > low.x && place.x < high.x &&
+               place.z > low.z && place.z < high.z;
+    });
+}
+
+TEST_F(ShopStage, AFullStaffStandsFreeAndInThePictureWhenAShopOpens)
 {
     auto& levels = ConfigMgr::Instance().dicLevel;
     GameRun& game = Open([&] {
@@ -359,8 +371,10 @@ TEST_F(ShopStage, AFullStaffStandsInsideThePictureWhenAShopOpens)
         std::vector<const ShopRole*> staff(waiters.begin(), waiters.end());
         staff.insert(staff.end(), chefs.begin(), chefs.end());
         for (const ShopRole* role : staff) {
-            const float x = ElementManager::Get().MainCamera()->WorldToViewport(role->Place().Position()).x;
+            const glm::vec3 place = role->Place().Position();
+            const float x = ElementManager::Get().MainCamera()->WorldToViewport(place).x;
             EXPECT_THAT(x, testing::AllOf(testing::Gt(0.05f), testing::Lt(0.95f)));
+            EXPECT_FALSE(IsInsideAnObstacle(place));
         }
     }
 }
