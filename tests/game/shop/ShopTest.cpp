@@ -349,7 +349,7 @@ bool IsInsideAnObstacle(glm::vec3 place)
     });
 }
 
-TEST_F(ShopStage, AFullStaffStandsFreeAndInThePictureWhenAShopOpens)
+TEST_F(ShopStage, NeitherStaffNorLuckyCatStandsInATableOrOutsideThePicture)
 {
     auto& levels = ConfigMgr::Instance().dicLevel;
     GameRun& game = Open([&] {
@@ -376,6 +376,8 @@ TEST_F(ShopStage, AFullStaffStandsFreeAndInThePictureWhenAShopOpens)
             EXPECT_THAT(x, testing::AllOf(testing::Gt(0.05f), testing::Lt(0.95f)));
             EXPECT_FALSE(IsInsideAnObstacle(place));
         }
+        for (int i = 0; i < 50; ++i)
+            EXPECT_FALSE(IsInsideAnObstacle(ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea)));
     }
 }
 
