@@ -8,6 +8,7 @@ namespace {
 
 using engine::Files;
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 struct DownloadsTest : NetFixture {
     int Fetch(const std::string& uri)
@@ -49,6 +50,16 @@ TEST_F(DownloadsTest, AnOldFileStaysUntilTheNewOneIsWhole)
     EXPECT_EQ(told.back(), "1 5000000");
     EXPECT_TRUE(Files::Read(path) == large);
     EXPECT_THAT(Files::List(saves.folder / "files"), ElementsAre(path));
+}
+
+TEST_F(DownloadsTest, ADownloadThatIsDroppedAsItStartsIsNotCarriedOut)
+{
+    const TestServer server([&](const std::string&) { return TestServer::Ok("new"); });
+    manager.DownloadStart.Add([&](const DownloadEventArgs& started) { manager.RemoveDownload(started.SerialId); });
+    Fetch(server.Address("/unwanted"));
+    Frame();
+    EXPECT_THAT(told, ElementsAre("0 0"));
+    EXPECT_THAT(manager.GetAllDownloadInfos(), IsEmpty());
 }
 
 TEST_F(DownloadsTest, MissingBundlesComeThroughThePool)

@@ -109,17 +109,15 @@ public:
 
     bool RemoveTask(int serialId)
     {
+        // A task stands in both lists while its agent starts it.
         const auto found = std::find_if(waiting.begin(), waiting.end(), HasId(serialId));
-        if (found != waiting.end()) {
-            const std::shared_ptr<T> task = *found;
-            waiting.erase(found);
-            task->Clear();
-            return true;
-        }
         const auto job =
             std::find_if(working.begin(), working.end(), [&](const Job& each) { return HasId(serialId)(each.task); });
-        if (job == working.end()) return false;
-        Release(job->agent.get())->Clear();
+        if (found == waiting.end() && job == working.end()) return false;
+        const std::shared_ptr<T> task = found == waiting.end() ? job->task : *found;
+        if (found != waiting.end()) waiting.erase(found);
+        if (job != working.end()) Release(job->agent.get());
+        task->Clear();
         return true;
     }
 
