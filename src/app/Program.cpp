@@ -132,6 +132,7 @@ void Program::Play()
         absence.Play(frame);
         player.Frame(frame);
         if (recorder) recorder->Record(frame.passed);
+        if (sound) sound->Follow();
         watch.Look();
         firsts.Look();
         host->Show();
