@@ -257,6 +257,7 @@ void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
                                     .position = InPicture(event.button.x, event.button.y)});
             break;
         case SDL_MOUSEWHEEL:
+            if (StandsStill()) break;
             frame.events.push_back({.kind = Kind::Wheel, .wheel = {event.wheel.preciseX, event.wheel.preciseY}});
             break;
         case SDL_FINGERDOWN:

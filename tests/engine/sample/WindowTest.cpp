@@ -57,6 +57,23 @@ TEST_F(WindowTest, WithoutTheFocusTimeStandsUntilItIsBack)
     EXPECT_LE(Clock::Delta(), 1);
 }
 
+TEST_F(WindowTest, WhatTheWheelDidWithoutTheFocusIsNotMadeUpFor)
+{
+    for (int i = 0; i < 10; ++i) Next();
+    Send(SDL_WINDOWEVENT_FOCUS_LOST);
+    Next();
+    SDL_Event turn{};
+    turn.type = SDL_MOUSEWHEEL;
+    turn.wheel.preciseY = 1;
+    for (int i = 0; i < 30; ++i) SDL_PushEvent(&turn);
+    Send(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_THAT(Next().notices, ElementsAre(Notice::FocusGained));
+    EXPECT_EQ(Input::Wheel(), glm::vec2(0));
+    SDL_PushEvent(&turn);
+    Next();
+    EXPECT_EQ(Input::Wheel(), glm::vec2(0, 1));
+}
+
 TEST_F(WindowTest, AMachineThatSleptWasLeftAloneMeanwhile)
 {
     WindowHost host(device, {.longestFrame = 1});
