@@ -8,9 +8,7 @@ namespace resources {
 std::shared_ptr<engine::Sprite> LoadHandle::GetWhole(glm::vec2 pivot) const
 {
     const auto texture = Get<engine::Texture>();
-    if (!texture) return nullptr;
-    const engine::PixelRect whole{0, 0, texture->Width(), texture->Height()};
-    return engine::MakeAsset<engine::Sprite>(texture->Name(), texture, whole, pivot);
+    return texture ? engine::MakeWholeSprite(texture, pivot) : nullptr;
 }
 
 engine::SceneObject* LoadHandle::Instantiate(bool active)

@@ -228,8 +228,7 @@ std::shared_ptr<Asset> Assets::Find(const AssetLink& link, const Type& type)
     if (auto asset = bundle->LoadAsset(link.asset, type)) return asset;
     if (&type != &TypeOf<Sprite>()) return nullptr;
     const auto texture = bundle->LoadAsset<Texture>(link.asset);
-    if (!texture) return nullptr;
-    return MakeAsset<Sprite>(texture->Name(), texture, PixelRect{0, 0, texture->Width(), texture->Height()});
+    return texture ? MakeWholeSprite(texture) : nullptr;
 }
 
 std::shared_ptr<Sprite> Assets::AwaitAtlas(const AssetLink& link)

@@ -28,6 +28,11 @@ void Sprite::Bind(const Sprite& other)
     bound();
 }
 
+std::shared_ptr<Sprite> MakeWholeSprite(const std::shared_ptr<Texture>& texture, glm::vec2 pivot)
+{
+    return MakeAsset<Sprite>(texture->Name(), texture, PixelRect{0, 0, texture->Width(), texture->Height()}, pivot);
+}
+
 std::shared_ptr<Sprite> Atlas::GetSprite(std::string_view name) const
 {
     const auto found = sprites.find(name);

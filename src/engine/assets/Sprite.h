@@ -45,6 +45,9 @@ private:
     glm::vec4 border{};
 };
 
+/// Shows all of a picture, and bears its name.
+std::shared_ptr<Sprite> MakeWholeSprite(const std::shared_ptr<Texture>& texture, glm::vec2 pivot = {0.5f, 0.5f});
+
 /// Many sprites in one texture.
 class Atlas : public Asset {
 public:

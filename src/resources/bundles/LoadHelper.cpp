@@ -115,8 +115,7 @@ LoadHelper::SpriteTask LoadHelper::MakeSprite(std::string key, std::string path,
     if (auto known = Module().GetSprite(key)) co_return known;
     const std::shared_ptr<Texture> texture = co_await Module().LoadAsset<Texture>(path, asset);
     if (!texture) throw FrameworkException("there is no picture " + path);
-    const engine::PixelRect whole{0, 0, texture->Width(), texture->Height()};
-    const auto sprite = engine::MakeAsset<engine::Sprite>(texture->Name(), texture, whole, glm::vec2(0));
+    const auto sprite = engine::MakeWholeSprite(texture, glm::vec2(0));
     Module().AddSprite(key, sprite);
     co_return sprite;
 }

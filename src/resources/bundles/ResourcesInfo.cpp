@@ -52,9 +52,7 @@ std::shared_ptr<engine::Sprite> ResourcesInfo::LoadSprite(float pivotX, float pi
 {
     if (m_Sprite) return m_Sprite;
     const auto texture = std::dynamic_pointer_cast<engine::Texture>(mainObject());
-    if (!texture) return nullptr;
-    const engine::PixelRect whole{0, 0, texture->Width(), texture->Height()};
-    m_Sprite = engine::MakeAsset<engine::Sprite>(texture->Name(), texture, whole, glm::vec2(pivotX, pivotY));
+    if (texture) m_Sprite = engine::MakeWholeSprite(texture, {pivotX, pivotY});
     return m_Sprite;
 }
 
