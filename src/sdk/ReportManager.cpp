@@ -4,6 +4,7 @@
 #include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "sdk/AdsManager.h"
+#include "sdk/ads/VideoBtnManager.h"
 #include "sdk/files/CashDataUtility.h"
 
 namespace sdk {
@@ -304,9 +305,8 @@ void ReportManager::OnEvenToOnlyOnce(const std::string& event, const std::string
 
 void ReportManager::ReportVideo(const std::string& videFlag)
 {
-    constexpr const char* kEvents[] = {"videoreward", "videoalive", "videounlock"};
-    const auto flag = static_cast<std::size_t>(engine::ParseInteger(videFlag).value_or(-1));
-    if (isUseOldReport() && flag < std::size(kEvents)) OnEventForGame(kEvents[flag]);
+    const std::string event = EventOf(static_cast<VideFlag>(engine::ParseInt(videFlag).value_or(-1)));
+    if (isUseOldReport() && !event.empty()) OnEventForGame(event);
 }
 
 void ReportManager::ReportGameStartTimes()

@@ -17,6 +17,13 @@ bool isLoaded = false;
 
 }  // namespace
 
+std::string EventOf(VideFlag purpose)
+{
+    constexpr const char* kEvents[] = {"videoreward", "videoalive", "videounlock"};
+    const auto place = static_cast<std::size_t>(purpose);
+    return place < std::size(kEvents) ? kEvents[place] : "";
+}
+
 void VideoBtnData::Describe(engine::TypeBuilder<VideoBtnData>& type)
 {
     type.Name("VorqSDK.VideoBtnData").Base<core::BaseConfig>().Field<&VideoBtnData::id>("id");

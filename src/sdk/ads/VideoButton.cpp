@@ -173,10 +173,7 @@ engine::Task<> VideoButton::ReportOffer(engine::Component& self, VideoButton& bu
 void VideoButton::ReportReward()
 {
     Report<report::video_success>();
-    constexpr const char* kEvents[] = {"videoreward", "videoalive", "videounlock"};
-    const std::string& game = core::AppSetting::MineGameName();
-    const auto purpose = static_cast<std::size_t>(row->VideFlag);
-    const std::string event = purpose < std::size(kEvents) ? kEvents[purpose] : "";
+    const std::string &game = core::AppSetting::MineGameName(), event = EventOf(row->VideFlag);
     ReportManager::ReportEvent(event, game, 1);
     if (row->ReportLable.empty()) return OnNoReportLable();
     ReportManager::ReportEvent(event.empty() ? "" : event + "_" + game, row->ReportLable, 1);
