@@ -146,9 +146,9 @@ void WindowHost::Show()
 /// before, and loses the focus, which the next one gains.
 bool WindowHost::NotesSleep(FrameInput& frame)
 {
+    if (std::exchange(slept, false)) return frame.notices.push_back(Notice::FocusGained), false;
     const double away = Now() - frameStart;
-    if (std::exchange(slept, !slept && !StandsStill() && away > options.longestFrame))
-        frame.notices.push_back(Notice::FocusGained);
+    slept = !StandsStill() && away > options.longestFrame;
     if (!slept) return false;
     frame.notices.push_back(Notice::FocusLost);
     frame.utcMilliseconds = MachineClock() + clockAhead - std::llround(away * 1000);
