@@ -45,9 +45,4 @@ std::optional<std::string> Locate(std::string_view address)
     return Path(address);
 }
 
-bool StaysInFolder(std::string_view name)
-{
-    return !name.empty() && name.front() != '/' && name.front() != '\\' && !ClimbsOut(name);
-}
-
 }  // namespace engine

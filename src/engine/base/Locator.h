@@ -16,7 +16,4 @@ namespace engine {
 /// name from outside, and no such name leads out of the folder it was put behind.
 std::optional<std::string> Locate(std::string_view address);
 
-/// Whether a name from outside (a list, a download, an archive) stays in the folder that it is put behind.
-bool StaysInFolder(std::string_view name);
-
 }  // namespace engine

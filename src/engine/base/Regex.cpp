@@ -27,21 +27,19 @@ public:
     bool Next()
     {
         if (next > text.size()) return false;
-        const int groups = pcre2_match(code, Units(text), text.size(), next, 0, data.get(), nullptr);
-        if (groups <= 0) return false;
-        const auto match = Group(0);
+        const int found = pcre2_match(code, Units(text), text.size(), next, 0, data.get(), nullptr);
+        if (found <= 0) return false;
+        const auto match = Match();
         next = static_cast<std::size_t>(match.data() - text.data()) + match.size();
         if (match.empty()) SkipCharacter();
         return true;
     }
 
-    std::string_view Group(std::uint32_t index) const
+    std::string_view Match() const
     {
-        const std::size_t* ends = pcre2_get_ovector_pointer(data.get()) + 2 * index;
-        if (ends[0] == PCRE2_UNSET) return {};
+        const std::size_t* ends = pcre2_get_ovector_pointer(data.get());
         return text.substr(ends[0], std::max(ends[0], ends[1]) - ends[0]);  // \K in a look-ahead swaps them
     }
-    std::uint32_t GroupCount() const { return pcre2_get_ovector_count(data.get()); }
 
 private:
     void SkipCharacter()
@@ -73,23 +71,14 @@ Regex::Regex(std::string_view pattern)
 std::optional<std::string_view> Regex::First(std::string_view text) const
 {
     Search search(code.get(), text);
-    return search.Next() ? std::optional(search.Group(0)) : std::nullopt;
+    return search.Next() ? std::optional(search.Match()) : std::nullopt;
 }
 
 std::vector<std::string_view> Regex::All(std::string_view text) const
 {
     std::vector<std::string_view> matches;
-    for (Search search(code.get(), text); search.Next();) matches.push_back(search.Group(0));
+    for (Search search(code.get(), text); search.Next();) matches.push_back(search.Match());
     return matches;
-}
-
-std::vector<std::string_view> Regex::Groups(std::string_view text) const
-{
-    std::vector<std::string_view> groups;
-    Search search(code.get(), text);
-    if (search.Next())
-        for (std::uint32_t i = 0; i < search.GroupCount(); ++i) groups.push_back(search.Group(i));
-    return groups;
 }
 
 std::vector<std::string_view> Regex::Split(std::string_view text) const

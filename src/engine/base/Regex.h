@@ -20,8 +20,6 @@ public:
     bool Matches(std::string_view text) const { return First(text).has_value(); }
     std::optional<std::string_view> First(std::string_view text) const;
     std::vector<std::string_view> All(std::string_view text) const;
-    /// The whole first match, then its groups; one that took no part is empty. Nothing without a match.
-    std::vector<std::string_view> Groups(std::string_view text) const;
     /// What stands before, between and behind the matches.
     std::vector<std::string_view> Split(std::string_view text) const;
     /// Every match replaced. "$1" and "${name}" stand for groups, "$$" for a dollar sign.

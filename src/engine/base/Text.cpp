@@ -245,14 +245,6 @@ std::optional<int> ParseInt(std::string_view text)
 std::optional<double> ParseNumber(std::string_view text) { return ParseFloating<double>(text); }
 std::optional<float> ParseFloat(std::string_view text) { return ParseFloating<float>(text); }
 
-std::string ColorText(const glm::vec4& color)
-{
-    const auto byte = [](float part) { return std::lround(std::clamp(part, 0.0f, 1.0f) * 255); };
-    std::string text = fmt::format("#{:02x}{:02x}{:02x}", byte(color.r), byte(color.g), byte(color.b));
-    if (byte(color.a) != 255) text += fmt::format("{:02x}", byte(color.a));
-    return text;
-}
-
 std::optional<glm::vec4> ParseColor(std::string_view text)
 {
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return std::nullopt;
@@ -321,18 +313,6 @@ std::size_t Utf16Length(std::string_view text)
     std::size_t length = 0;
     for (std::size_t at = 0; at < text.size();) length += U16_LENGTH(NextCharacter(text, at));
     return length;
-}
-
-std::size_t ByteOffset(std::string_view text, std::size_t utf16Index)
-{
-    std::size_t at = 0;
-    for (std::size_t index = 0; at < text.size();) {
-        std::size_t next = at;
-        index += U16_LENGTH(NextCharacter(text, next));
-        if (index > utf16Index) break;
-        at = next;
-    }
-    return at;
 }
 
 std::u16string ToUtf16(std::string_view text)

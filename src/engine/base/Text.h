@@ -52,8 +52,7 @@ std::optional<int> ParseInt(std::string_view text);  ///< none if it is too larg
 std::optional<double> ParseNumber(std::string_view text);
 std::optional<float> ParseFloat(std::string_view text);
 
-/// "#rrggbb" or "#rrggbbaa"; written with the last pair only where the colour isn't opaque.
-std::string ColorText(const glm::vec4& color);
+/// "#rrggbb" or "#rrggbbaa".
 std::optional<glm::vec4> ParseColor(std::string_view text);
 
 std::string_view Trim(std::string_view text);
@@ -71,9 +70,6 @@ int CompareCultural(std::string_view a, std::string_view b);
 // Lengths and offsets in files and algorithms count UTF-16 code units.
 
 std::size_t Utf16Length(std::string_view text);
-/// Where the code unit with this index begins; the end of the text if there are fewer. The second half of a pair
-/// belongs to the character that it ends.
-std::size_t ByteOffset(std::string_view text, std::size_t utf16Index);
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
 

@@ -30,11 +30,9 @@ void Batch::Begin(const glm::mat4& camera, Depth depth)
     drawCalls = 0;
     masks = 0;
     outsideMasks = shapingMask = false;
-    clips.clear();
 
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);
-    glDisable(GL_SCISSOR_TEST);
     glDisable(GL_STENCIL_TEST);
     glDepthMask(GL_FALSE);
     (depth == Depth::Test ? glEnable : glDisable)(GL_DEPTH_TEST);
@@ -44,18 +42,16 @@ void Batch::Begin(const glm::mat4& camera, Depth depth)
 void Batch::End()
 {
     Flush();
-    glDisable(GL_SCISSOR_TEST);
     glDisable(GL_STENCIL_TEST);
 }
 
 void Batch::DrawQuads(const Surface& with, std::span<const Vertex> corners, const glm::mat4& place)
 {
-    Add(with, corners, place, 4);
-}
-
-void Batch::DrawTriangles(const Surface& with, std::span<const Vertex> corners, const glm::mat4& place)
-{
-    Add(with, corners, place, 3);
+    const std::uint32_t start = AddVertices(with, corners, place);
+    for (std::size_t i = 0; i + 4 <= corners.size(); i += 4) {
+        const auto first = std::uint32_t(start + i);
+        indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+    }
 }
 
 void Batch::DrawMesh(const Surface& with, std::span<const Vertex> corners, std::span<const std::uint32_t> triangles,
@@ -66,16 +62,6 @@ void Batch::DrawMesh(const Surface& with, std::span<const Vertex> corners, std::
     if (alpha >= 1) return;
     for (std::size_t i = first; i < vertices.size(); ++i)
         vertices[i].color.a = std::uint8_t(float(vertices[i].color.a) * alpha + 0.5f);
-}
-
-void Batch::Add(const Surface& with, std::span<const Vertex> added, const glm::mat4& place, int corners)
-{
-    const std::uint32_t start = AddVertices(with, added, place);
-    for (std::size_t i = 0; i + corners <= added.size(); i += corners) {
-        const auto first = std::uint32_t(start + i);
-        indices.insert(indices.end(), {first, first + 1, first + 2});
-        if (corners == 4) indices.insert(indices.end(), {first, first + 2, first + 3});
-    }
 }
 
 /// Returns the index of the first one.
@@ -199,28 +185,6 @@ void Batch::ApplyMasks()
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
     glStencilFunc(outsideMasks ? GL_NOTEQUAL : GL_EQUAL, masks, 0xFF);
     (masks > 0 ? glEnable : glDisable)(GL_STENCIL_TEST);
-}
-
-void Batch::PushClip(const PixelRect& rectangle)
-{
-    Flush();
-    clips.push_back(clips.empty() ? rectangle : rectangle.And(clips.back()));
-    ApplyClip();
-}
-
-void Batch::PopClip()
-{
-    Flush();
-    clips.pop_back();
-    ApplyClip();
-}
-
-void Batch::ApplyClip()
-{
-    (clips.empty() ? glDisable : glEnable)(GL_SCISSOR_TEST);
-    if (clips.empty()) return;
-    const PixelRect& clip = clips.back();
-    glScissor(clip.x, clip.y, std::max(clip.width, 0), std::max(clip.height, 0));
 }
 
 }  // namespace engine

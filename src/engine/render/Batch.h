@@ -37,9 +37,6 @@ public:
 
     /// Four vertices for each quad, round about.
     void DrawQuads(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place = glm::mat4(1));
-    /// Three vertices for each triangle.
-    void DrawTriangles(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place = glm::mat4(1));
-
     /// Three indices into the vertices for each triangle.
     void DrawMesh(const Surface& surface, std::span<const Vertex> vertices, std::span<const std::uint32_t> triangles,
                   const glm::mat4& place = glm::mat4(1), float alpha = 1);
@@ -52,21 +49,15 @@ public:
     /// Draws where the current masks don't let through, in place of where they do.
     void SetOutsideMasks(bool outside);
 
-    /// A rectangle that cuts, in pixels of the picture drawn into. It nests and is cheaper than a mask.
-    void PushClip(const PixelRect& rectangle);
-    void PopClip();
-
     void SetTime(float seconds) { time = seconds; }  ///< `_Time` of the shaders
 
     int DrawCalls() const { return drawCalls; }  ///< since `Begin`
 
 private:
-    void Add(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place, int corners);
     std::uint32_t AddVertices(const Surface& surface, std::span<const Vertex> vertices, const glm::mat4& place);
     void Flush();
     void UseMaterial();
     void ApplyMasks();
-    void ApplyClip();
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
@@ -78,7 +69,6 @@ private:
     int masks = 0;
     bool shapingMask = false;
     bool outsideMasks = false;
-    std::vector<PixelRect> clips;
 
     GpuObject vertexBuffer{GpuKind::Buffer}, indexBuffer{GpuKind::Buffer}, layout{GpuKind::VertexArray};
 };

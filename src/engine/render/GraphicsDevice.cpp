@@ -118,7 +118,6 @@ void GraphicsDevice::Present()
     const glm::ivec2 size = WindowPixels();
     const PixelRect place = ScreenInWindow();
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 1);
     if (place.width < size.x) glClear(GL_COLOR_BUFFER_BIT);
     screen->CopyToWindow(place);

@@ -33,7 +33,6 @@ void RenderTexture::BeginDrawing()
 void RenderTexture::BeginDrawing(const glm::vec4& color)
 {
     BeginDrawing();
-    glDisable(GL_SCISSOR_TEST);
     glDepthMask(GL_TRUE);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
@@ -83,10 +82,8 @@ unsigned RenderTexture::GpuId() const
     if (frame) return texture.Id();
     GLint target = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-    const bool isCut = glIsEnabled(GL_SCISSOR_TEST);
     Create();
     glBindFramebuffer(GL_FRAMEBUFFER, target);
-    if (isCut) glEnable(GL_SCISSOR_TEST);
     return texture.Id();
 }
 
@@ -120,8 +117,7 @@ void RenderTexture::Create() const
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.Id(), 0);
     if (samples <= 1)
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth.Id());
-    glDisable(GL_SCISSOR_TEST);  // all of it is transparent until something is drawn
-    glClearColor(0, 0, 0, 0);
+    glClearColor(0, 0, 0, 0);  // all of it is transparent until something is drawn
     glClear(GL_COLOR_BUFFER_BIT);
 }
 

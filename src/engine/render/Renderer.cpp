@@ -11,19 +11,6 @@ void Renderer::Describe(TypeBuilder<Renderer>& type)
     type.Field<&Renderer::sorting>("sorting").Field<&Renderer::material>("material");
 }
 
-void Renderer::SetMaterial(std::shared_ptr<Material> shared)
-{
-    material = std::move(shared);
-    ownsMaterial = false;
-}
-
-Material& Renderer::OwnMaterial()
-{
-    if (!ownsMaterial) material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-    ownsMaterial = true;
-    return *material;
-}
-
 void Renderer::OnEnabled()
 {
     SceneRenderer::Get().renderers.push_back(this);

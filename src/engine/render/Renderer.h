@@ -39,9 +39,7 @@ public:
 
     /// Shared with all who show it; none: the plain one.
     const std::shared_ptr<Material>& SharedMaterial() const { return material; }
-    void SetMaterial(std::shared_ptr<Material> shared);
-    /// Its own copy, made on first use: values set there change nobody else.
-    Material& OwnMaterial();
+    void SetMaterial(std::shared_ptr<Material> shared) { material = std::move(shared); }
 
     virtual void Draw(Batch& batch, const View& view) const = 0;
 
@@ -53,7 +51,6 @@ private:
     friend class SceneRenderer;
     Sorting sorting;
     std::shared_ptr<Material> material;
-    bool ownsMaterial = false;
     Ref<Sheet> sheet;  ///< the nearest one above
 };
 

@@ -36,12 +36,5 @@ TEST(LocatorTest, FindsEveryFormOfAddressAndRefusesWhatClimbsOut)
     Paths::Set(before);
 }
 
-TEST(LocatorTest, NamesFromOutsideStayInTheirFolder)
-{
-    for (const char* good : {"a", "a/b", "a/.b", "...", "data/config"}) EXPECT_TRUE(StaysInFolder(good)) << good;
-    for (const char* bad : {"", "/a", "\\a", "..", "../a", "a/../../b", "a/.."})
-        EXPECT_FALSE(StaysInFolder(bad)) << bad;
-}
-
 }  // namespace
 }  // namespace engine

@@ -6,7 +6,6 @@ namespace engine {
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 TEST(RegexTest, FindsWithLookBehindAndInAnyScript)
 {
@@ -14,8 +13,6 @@ TEST(RegexTest, FindsWithLookBehindAndInAnyScript)
     EXPECT_EQ(Regex("(?<=\\.)[^.]+$").First("file"), std::nullopt);
     EXPECT_THAT(Regex("\\w+").All("猫 café 3"), ElementsAre("猫", "café", "3"));
     EXPECT_THAT(Regex("").All("é!"), ElementsAre("", "", ""));
-    EXPECT_THAT(Regex("(\\d+)x(\\d+)(px)?").Groups("size 640x480"), ElementsAre("640x480", "640", "480", ""));
-    EXPECT_THAT(Regex("a").Groups("b"), IsEmpty());
     EXPECT_TRUE(
         Regex("b").Matches("a\xFF"
                            "b"))

@@ -72,10 +72,10 @@ TEST(Text, OnlyWholeNumbersAreRead)
         EXPECT_EQ(ParseNumber(text), std::nullopt) << text;
 }
 
-TEST(Text, ColoursSurviveARoundTrip)
+TEST(Text, ColoursHaveThreeOrFourPairsOfDigits)
 {
-    EXPECT_EQ(ColorText(*ParseColor("#F1eb0c")), "#f1eb0c");
-    EXPECT_EQ(ColorText(*ParseColor("#01020380")), "#01020380");
+    EXPECT_EQ(ParseColor("#Ff0033"), glm::vec4(1, 0, 0.2f, 1));
+    EXPECT_EQ(ParseColor("#00ff0066"), glm::vec4(0, 1, 0, 0.4f));
     for (const char* text : {"", "red", "#12345", "#12345g"}) EXPECT_FALSE(ParseColor(text)) << text;
 }
 
@@ -95,10 +95,6 @@ TEST(Text, LengthsCountCodeUnits)
 {
     const std::string text = "a\u732B\U0001F431z";
     EXPECT_EQ(Utf16Length(text), 5u);
-    EXPECT_EQ(ByteOffset(text, 2), 4u);
-    EXPECT_EQ(ByteOffset(text, 3), 4u);
-    EXPECT_EQ(ByteOffset(text, 4), 8u);
-    EXPECT_EQ(ByteOffset(text, 9), text.size());
     EXPECT_EQ(FromUtf16(ToUtf16(text)), text);
     EXPECT_EQ(ToUtf16("\xff"), u"\uFFFD");
     EXPECT_EQ(ToLower("\u00C4\u0416-ABC\u732B"), "\u00E4\u0436-abc\u732B");

@@ -51,7 +51,7 @@ TEST_F(BatchTest, MasksNestAndHaveAnyShape)
     batch.EndMask();
     batch.BeginMask();
     const Vertex corner[] = {{{0, 0, 0}}, {{40, 0, 0}}, {{40, 40, 0}}};
-    batch.DrawTriangles({}, corner);
+    batch.DrawMesh({}, corner, std::array<std::uint32_t, 3>{0, 1, 2});
     batch.EndMask();
     batch.DrawQuads({}, Box(0, 0, 40, 40, kRed));
     batch.PopMask();
@@ -73,29 +73,11 @@ TEST_F(BatchTest, MasksNestAndHaveAnyShape)
 TEST_F(BatchTest, APictureInWhichNothingIsYetShowsNothingAndDrawingGoesOn)
 {
     const RenderTexture empty(8, 8);
-    batch.PushClip({0, 0, 20, 40});
     batch.DrawQuads({}, Box(0, 0, 40, 40, kBlue));
     batch.DrawQuads({.texture = &empty}, Box(0, 0, 40, 40));
     batch.DrawQuads({}, Box(0, 30, 40, 40, kGreen));
-    batch.PopClip();
-
     EXPECT_EQ(At(5, 5), "#0000ff");
     EXPECT_EQ(At(5, 35), "#00ff00");
-    EXPECT_EQ(At(30, 35), "#000000") << "still cut";
-}
-
-TEST_F(BatchTest, ClipsCutWhatLiesOutsideAllOfThem)
-{
-    batch.PushClip({10, 10, 20, 20});
-    batch.PushClip({0, 0, 20, 20});
-    batch.DrawQuads({}, Box(0, 0, 40, 40, kRed));
-    batch.PopClip();
-    batch.DrawQuads({}, Box(0, 25, 40, 40, kGreen));
-    batch.PopClip();
-    EXPECT_EQ(At(15, 15), "#ff0000");
-    EXPECT_EQ(At(25, 15), "#000000");
-    EXPECT_EQ(At(25, 27), "#00ff00");
-    EXPECT_EQ(At(5, 27), "#000000");
 }
 
 TEST_F(BatchTest, MaterialsGiveValuesToTheirShader)

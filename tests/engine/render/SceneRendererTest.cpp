@@ -191,17 +191,5 @@ TEST_F(SceneRendererTest, ParticlesStartAgainWithTheirChildrenInScaledTime)
     EXPECT_EQ(below.Count(), count);
 }
 
-TEST_F(SceneRendererTest, ARenderersOwnMaterialLeavesTheSharedOneAlone)
-{
-    const auto shared = std::make_shared<Material>();
-    shared->SetFloat("_Bright", 2);
-    auto &a = AddSprite({}, red), &b = AddSprite({}, red);
-    a.SetMaterial(shared);
-    b.SetMaterial(shared);
-    a.OwnMaterial().SetFloat("_Bright", 5);
-    EXPECT_EQ(b.SharedMaterial()->GetFloat("_Bright"), 2);
-    EXPECT_EQ(a.SharedMaterial()->GetFloat("_Bright"), 5);
-}
-
 }  // namespace
 }  // namespace engine

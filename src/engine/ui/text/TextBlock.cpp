@@ -123,13 +123,4 @@ glm::vec4 TextBlock::ColorOf(const TextFrame& frame, const PlacedGlyph& glyph) c
     return own ? glm::vec4(glm::vec3(*own), own->a * frame.color.a) : frame.color;
 }
 
-std::vector<Vertex> ToTriangles(std::span<const Vertex> quads)
-{
-    std::vector<Vertex> triangles;
-    triangles.reserve(quads.size() / 4 * 6);
-    for (std::size_t i = 0; i + 4 <= quads.size(); i += 4)
-        for (const int corner : {0, 1, 2, 2, 3, 0}) triangles.push_back(quads[i + corner]);
-    return triangles;
-}
-
 }  // namespace engine

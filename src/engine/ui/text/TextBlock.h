@@ -84,7 +84,4 @@ private:
     int drawings = 0;
 };
 
-/// The same glyphs as triangles: top left, top right, bottom right, bottom right, bottom left, top left.
-std::vector<Vertex> ToTriangles(std::span<const Vertex> quads);
-
 }  // namespace engine

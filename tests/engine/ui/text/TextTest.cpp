@@ -274,7 +274,6 @@ TEST_F(TextTest, ColoursAndIconsFollowTheirTags)
     ASSERT_EQ(mesh.icons.size(), 1u);
     EXPECT_EQ(mesh.icons[0].sprite, 3);
     EXPECT_GE(mesh.icons[0].corner.x, mesh.vertices[5].position.x - 1);
-    EXPECT_EQ(ToTriangles(mesh.vertices).size(), 12u);
 }
 
 TEST_F(TextTest, PagesThatNobodyNeedsAreDropped)
