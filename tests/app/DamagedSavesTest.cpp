@@ -25,8 +25,7 @@ std::string KillAt(int count, std::string_view text, const std::string& game, in
         if (std::string_view(line).find(text) != std::string_view::npos) --count;
     }
     kill(process, signal);
-    while (std::fgets(line, sizeof line, pipe)) continue;  // it may have more to say before it ends
-    pclose(pipe);
+    pclose(pipe);  // nobody reads what it still has to say
     return log;
 }
 

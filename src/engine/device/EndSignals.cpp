@@ -13,6 +13,7 @@ EndSignals::EndSignals()
 {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP})  // the last one: its terminal was closed
         if (std::signal(signal, [](int) { asked = 1; }) == SIG_IGN) std::signal(signal, SIG_IGN);
+    std::signal(SIGPIPE, SIG_IGN);  // whoever reads the log may end first
 }
 
 bool EndSignals::Asked()
