@@ -5,100 +5,15 @@
 #include <algorithm>
 #include <cstddef>
 #include <glm/gtc/matrix_transform.hpp>
+#include <utility>
 
 #include "engine/render/Gl.h"
+#include "engine/render/SolidShaders.h"
 
 namespace engine {
 namespace {
 
 constexpr int kShadowPixels = 2048;
-
-constexpr std::string_view kVertexCode = R"(#version 300 es
-uniform mat4 _ToClip;
-uniform mat4 _ToShadow;
-uniform float _Outline;
-{0}
-layout(location = 0) in vec3 core;
-layout(location = 1) in vec3 normal;
-layout(location = 2) in vec4 color;
-#ifdef MOVING
-layout(location = 3) in vec4 size;
-layout(location = 4) in vec4 row0;
-layout(location = 5) in vec4 row1;
-layout(location = 6) in vec4 row2;
-void Place(out vec3 position, out vec3 facing)
-{{
-    vec4 point = vec4(core * (size.xyz - size.w) + normal * size.w, 1.0);
-    vec3 side = size.w > 0.0 ? normal : normalize(normal / size.xyz);
-    position = vec3(dot(row0, point), dot(row1, point), dot(row2, point));
-    facing = vec3(dot(row0.xyz, side), dot(row1.xyz, side), dot(row2.xyz, side));
-}}
-#else
-void Place(out vec3 position, out vec3 facing)
-{{
-    position = core;
-    facing = normal;
-}}
-#endif
-flat out vec4 tint;
-out vec3 outward;
-out vec3 inShadowMap;
-void main()
-{{
-    vec3 position, facing;
-    Place(position, facing);
-#if PASS == 2
-    position += facing * _Outline;
-#elif PASS == 1
-    outward = facing;
-    inShadowMap = (_ToShadow * vec4(position + facing * 0.05, 1.0)).xyz * 0.5 + 0.5;
-#endif
-    tint = color;
-    gl_Position = _ToClip * vec4(position, 1.0);
-}})";
-
-constexpr std::string_view kFragmentCode = R"(#version 300 es
-precision highp float;
-precision highp sampler2DShadow;
-{0}
-uniform sampler2DShadow _ShadowMap;
-uniform vec3 _ToLight;
-uniform vec3 _ToEye;
-uniform vec3 _Shade;
-flat in vec4 tint;
-in vec3 outward;
-in vec3 inShadowMap;
-out vec4 result;
-float LightOnRing(float radius)
-{{
-    vec2 side = vec2(radius, 0.4 * radius) / {1}.0;
-    return texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) + texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
-           texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
-           texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
-}}
-// Three rings of four looks: enough steps that the edge of a shadow is soft. Away from the edges the outermost will do.
-float Light()
-{{
-    float light = LightOnRing(4.0);
-    if (light == 0.0 || light == 4.0) return light / 4.0;
-    return (light + LightOnRing(2.7) + LightOnRing(1.4)) / 12.0;
-}}
-void main()
-{{
-#if PASS == 0
-    result = vec4(1.0);
-#elif PASS == 2
-    result = vec4(tint.rgb * 0.34, 1.0);
-#else
-    vec3 normal = normalize(outward);
-    float light = smoothstep(0.02, 0.16, dot(normal, _ToLight));
-    if (light > 0.0) light *= Light();
-    float rim = 1.0 - max(dot(normal, _ToEye), 0.0);
-    float gleam = smoothstep(0.90, 1.0, dot(normal, normalize(_ToLight + _ToEye)));
-    vec3 color = tint.rgb * mix(_Shade, vec3(1.0), light) + (0.10 * rim * rim * rim + 0.09 * gleam * light);
-    result = vec4(mix(tint.rgb, color, tint.a), 1.0);
-#endif
-}})";
 
 /// A shape as both roads draw it: turned and moved, with all scale in its size.
 struct Placed {
@@ -173,6 +88,47 @@ glm::mat4 LightView(const View& view, const glm::vec3& toLight, float low, float
     const glm::vec2 size = glm::ceil(glm::vec2(most - least) + 0.5f), pixel = size / float(kShadowPixels);
     const glm::vec2 start = glm::floor(glm::vec2(least) / pixel) * pixel;
     return glm::ortho(start.x, start.x + size.x, start.y, start.y + size.y, -most.z - 20, -least.z + 5) * turned;
+}
+
+/// Between which the shapes lie, and what lies between the given ones.
+std::pair<float, float> Heights(std::span<const SolidShape> shapes, float low, float high)
+{
+    for (const SolidShape& shape : shapes) {
+        const float radius = glm::length(shape.size) * 0.5f;
+        low = std::min(low, shape.place[3].y - radius);
+        high = std::max(high, shape.place[3].y + radius);
+    }
+    return {low, high};
+}
+
+void HideWhatLiesBehind()
+{
+    glDisable(GL_BLEND);
+    glEnable(GL_DEPTH_TEST);
+    glDepthMask(GL_TRUE);
+    glDepthFunc(GL_LESS);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(GL_CW);  // the world's z points away from the eye
+    glCullFace(GL_BACK);
+}
+
+void BeginShadows(const GpuObject& frame)
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
+    glViewport(0, 0, kShadowPixels, kShadowPixels);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(1.5f, 4);
+}
+
+void SetLight(const ShaderProgram& program, const glm::mat4& toShadow, const glm::vec3& toLight, const glm::vec3& toEye,
+              const glm::vec3& shade)
+{
+    program.Use();
+    glUniformMatrix4fv(program.PlaceOf("_ToShadow"), 1, GL_FALSE, &toShadow[0][0]);
+    glUniform3fv(program.PlaceOf("_ToLight"), 1, &toLight[0]);
+    glUniform3fv(program.PlaceOf("_ToEye"), 1, &toEye[0]);
+    glUniform3fv(program.PlaceOf("_Shade"), 1, &shade[0]);
 }
 
 void UseProgram(const ShaderProgram& program, const glm::mat4& toClip)
@@ -298,32 +254,17 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
 {
     drawCalls = triangles = 0;
     Prepare();
-    const glm::vec3 toLight = glm::normalize(style.toLight);
-    float low = still ? still->low : 1e9f, high = still ? still->high : -1e9f;
-    for (const SolidShape& shape : moving) {
-        const float radius = glm::length(shape.size) * 0.5f;
-        low = std::min(low, shape.place[3].y - radius);
-        high = std::max(high, shape.place[3].y + radius);
-    }
+    const auto [low, high] = Heights(moving, still ? still->low : 1e9f, still ? still->high : -1e9f);
     if (low > high) return;
+    const glm::vec3 toLight = glm::normalize(style.toLight);
     const glm::mat4 toShadow = LightView(view, toLight, low, high);
     Sort(view, toShadow, moving);
 
     GLint target = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-    glDisable(GL_BLEND);
-    glEnable(GL_DEPTH_TEST);
-    glDepthMask(GL_TRUE);
-    glDepthFunc(GL_LESS);
-    glEnable(GL_CULL_FACE);
-    glFrontFace(GL_CW);  // the world's z points away from the eye
-    glCullFace(GL_BACK);
+    HideWhatLiesBehind();
 
-    glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.Id());
-    glViewport(0, 0, kShadowPixels, kShadowPixels);
-    glClear(GL_DEPTH_BUFFER_BIT);
-    glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(1.5f, 4);
+    BeginShadows(shadowFrame);
     if (view.shadows) DrawPass(SolidPass::Shadow, toShadow, still);
     glDisable(GL_POLYGON_OFFSET_FILL);
 
@@ -331,15 +272,10 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     glViewport(0, 0, view.pixels.x, view.pixels.y);
     if (view.mirrored) glFrontFace(GL_CCW);
     glBindTexture(GL_TEXTURE_2D, shadowMap.Id());
-    for (const ShaderProgram& program : programs[std::size_t(SolidPass::Surface)]) {
-        const glm::vec3 toEye = -view.Direction();
-        program.Use();
-        glUniformMatrix4fv(program.PlaceOf("_ToShadow"), 1, GL_FALSE, &toShadow[0][0]);
-        glUniform3fv(program.PlaceOf("_ToLight"), 1, &toLight[0]);
-        glUniform3fv(program.PlaceOf("_ToEye"), 1, &toEye[0]);
-        glUniform3fv(program.PlaceOf("_Shade"), 1, &style.shade[0]);
-    }
+    for (const ShaderProgram& program : programs[std::size_t(SolidPass::Surface)])
+        SetLight(program, toShadow, toLight, -view.Direction(), style.shade);
     DrawPass(SolidPass::Surface, view.ToClip(), still);
+
     for (const ShaderProgram& program : programs[std::size_t(SolidPass::Outline)]) {
         program.Use();
         glUniform1f(program.PlaceOf("_Outline"), style.outline);
@@ -359,8 +295,8 @@ void SolidRenderer::Prepare()
     for (int pass = 0; pass < kSolidPasses; ++pass) {
         for (const bool moving : {false, true}) {
             const std::string defines = fmt::format("#define PASS {}\n{}", pass, moving ? "#define MOVING" : "");
-            programs[pass][moving].Build("Solid", fmt::format(kVertexCode, defines),
-                                         fmt::format(kFragmentCode, defines, kShadowPixels));
+            programs[pass][moving].Build("Solid", fmt::format(kSolidVertexCode, defines),
+                                         fmt::format(kSolidFragmentCode, defines, kShadowPixels));
         }
     }
     glBindTexture(GL_TEXTURE_2D, shadowMap.Make());
