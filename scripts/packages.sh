@@ -3,7 +3,7 @@ packages=(
     ca-certificates ccache clang-16 cmake git libclang-rt-16-dev lld-16 ninja-build pkg-config
     libegl-dev libfmt-dev libfreetype-dev libfribidi-dev libgl1-mesa-dri libgles-dev libglm-dev libharfbuzz-dev libicu-dev
     libcurl4-openssl-dev libpcre2-dev libpugixml-dev librsvg2-dev libsimdjson-dev libssl-dev libboost-dev
-    libsdl2-dev libsdl2-image-dev libsndfile1-dev libimgui-dev
+    libx11-dev libsdl2-dev libsdl2-image-dev libsndfile1-dev libimgui-dev
     libebur128-dev libfluidsynth-dev libvorbis-dev musescore-general-soundfont-small
     fonts-noto-core fonts-noto-cjk
 )

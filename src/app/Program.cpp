@@ -15,6 +15,7 @@
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/device/HeadlessHost.h"
+#include "engine/device/LostDisplay.h"
 #include "engine/device/WindowHost.h"
 
 namespace app {
@@ -107,6 +108,9 @@ void Program::OpenDisplay()
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
         if (!recorder) sound = engine::SoundDevice::Open();
+        engine::BeforeDisplayIsLost([] {
+            if (auto* player = engine::Player::Find()) player->End();
+        });
         host = std::make_unique<engine::WindowHost>(
             *device, engine::WindowHost::Options{
                          .seconds = options.seconds,

@@ -28,5 +28,20 @@ TEST(Window, AChangeOfLevelsHasItsBackgroundHoweverLateThatIsLoaded)
     EXPECT_GT(colours.size(), 20u) << "a plain sky";
 }
 
+TEST(Window, WhoLogsOutOfTheDesktopLosesNothing)
+{
+    auto display = std::make_unique<Display>();
+    const TemporaryFolder folder;
+    const std::string command = BuildFolder() + "/bin/cats --size 270x480 --seconds 60 --data " + folder / "data" +
+                                " --do \"12 gold 500\" --do \"12 state\" 2>&1";
+    FILE* game = popen(command.c_str(), "r");
+    char line[4096];
+    while (std::fgets(line, sizeof line, game) && !std::strstr(line, "state: ")) continue;
+    display.reset();
+    pclose(game);
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output),
+                testing::HasSubstr("level 1, gold 600,"));
+}
+
 }  // namespace
 }  // namespace app
