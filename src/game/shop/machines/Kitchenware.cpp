@@ -33,6 +33,16 @@ using Self = Kitchenware;
 
 constexpr float kOverTag = 10;  // on the canvas
 
+/// Only upwards: what it covers of the ground counts from its first moment.
+void GrowUp(engine::SceneObject* stage)
+{
+    constexpr float kSeconds = 0.4f;
+    if (!stage) return;
+    const glm::vec3 size = stage->transform.LocalScale();
+    stage->transform.SetLocalScale(size * glm::vec3(1, 0.01f, 1));
+    engine::TweenLocalScale(*stage, size, kSeconds).Eased(engine::Ease::OutBack);
+}
+
 }  // namespace
 
 void Kitchenware::Describe(engine::TypeBuilder<Kitchenware>& type)
@@ -162,8 +172,9 @@ void Kitchenware::UnPack()
     TaskControl::I().ExecuteTask();
     ReportControl::Report_develop_unlock(std::to_string(config.ID), ReportType::Kitchenware);
     PlaySound(GameSound::NewMachine);
-    AddFacilityStage(UnlockMachineNum());
-    ++Record().unlockMachineNum;
+    const int stage = Record().unlockMachineNum++;
+    AddFacilityStage(stage);
+    if (stage < StageCount()) GrowUp(UnlockStageList[stage].Get());
 }
 
 void Kitchenware::AddFacilityStage(int index)
