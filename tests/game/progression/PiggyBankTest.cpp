@@ -22,9 +22,14 @@ protected:
         settings.PiggyBankResetSecond = kResetSecond;
         settings.PiggyBankUnlockLevel = 1;
         PlayerDataControl::I().SetIsFromServer(false);
+        EverySecond::I().OnInit();
         RestartAt(kNow);
     }
-    ~PiggyBankTest() override { PiggyBankControl::I().OnDispose(); }
+    ~PiggyBankTest() override
+    {
+        PiggyBankControl::I().OnDispose();
+        EverySecond::I().OnDispose();
+    }
 
     void RestartAt(std::int64_t seconds)
     {
@@ -80,6 +85,16 @@ TEST_F(PiggyBankTest, AFullOneWaitsOnWhileTheGameIsClosed)
     PiggyBankControl::I().GMResetPiggyBank(20);
     PlayFor(5);
     EXPECT_EQ(Left(), 15);
+}
+
+TEST_F(PiggyBankTest, WhatItShowsAfterAPauseStaysTrueAfterARestart)
+{
+    constexpr int kPause = 5 * kResetSecond;
+    PiggyBankControl::I().GMPiggyBankFull();
+    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, kPause);
+    EXPECT_EQ(Left(), kResetSecond);
+    RestartAt(kNow + kPause + 10);
+    EXPECT_EQ(Left(), kResetSecond - 10);
 }
 
 TEST_F(PiggyBankTest, OnlyAFullOneIsSoldAndItPaysAllThatItHolds)

@@ -80,19 +80,28 @@ void PiggyBankControl::PayOut()
 void PiggyBankControl::StartCountdown(int seconds)
 {
     StopTicking();
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
+                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
     SetCountdown(seconds);
 }
 
 void PiggyBankControl::StopTicking()
 {
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
+                                                EverySecond::ResumeHandler::To<&Self::OnResume>(this));
 }
 
 void PiggyBankControl::OnSecond()
 {
     SetCountdown(PlayerDataControl::I().PiggyBankFullCountDown() - 1);
     if (PlayerDataControl::I().PiggyBankFullCountDown() <= 0) Reset();
+}
+
+/// The countdown stood still meanwhile. A restart must not take that time from it after all.
+void PiggyBankControl::OnResume(int pause)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.SetPiggyBankFullTick(player.PiggyBankFullTick() + pause);
 }
 
 void PiggyBankControl::SetCountdown(int seconds)

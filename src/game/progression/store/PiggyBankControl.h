@@ -32,6 +32,7 @@ private:
     void SetCountdown(int seconds);
     void StopTicking();
     void OnSecond();
+    void OnResume(int pause);
     void Reset();
 
     engine::CallbackList<void(int)> inCold;
