@@ -45,7 +45,8 @@ bool ReadClock(const std::string& text, Options& options)
         const auto time = engine::ParseDateTime(text, pattern);
         if (!time) continue;
         const std::int64_t local = time->UnixMilliseconds();
-        options.clock = local - engine::Clock::ZoneOfDevice(local);
+        // Near a change to or from summer time, the zone of this hour in UTC isn't that of the same local hour.
+        options.clock = local - engine::Clock::ZoneOfDevice(local - engine::Clock::ZoneOfDevice(local));
         return true;
     }
     return false;

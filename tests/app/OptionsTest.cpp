@@ -2,6 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include <cstdlib>
+#include <ctime>
+
+#include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
+
 namespace app {
 namespace {
 
@@ -21,6 +27,21 @@ TEST(Options, AreReadWhole)
     ASSERT_EQ(options.orders.size(), 2u);
     EXPECT_EQ(options.orders[0].action, "say a  b") << "by time, whatever the order on the line";
     EXPECT_EQ(options.orders[1].second, 3);
+}
+
+TEST(Options, TheClockIsTheDevicesOwnAroundChangesOfSummerTimeToo)
+{
+    const char* before = std::getenv("TZ");
+    const std::string zone = before ? before : "";
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    for (const char* time : {"2026-03-29 01:30", "2026-03-29 03:30", "2026-10-25 01:30", "2026-10-25 03:30"}) {
+        const std::int64_t utc = ParseOptions({"--clock", time}).options.clock.value();
+        const auto local = engine::DateTime::FromUnixMilliseconds(utc + engine::Clock::ZoneOfDevice(utc));
+        EXPECT_EQ(engine::ToText(local, "yyyy-MM-dd HH:mm"), time);
+    }
+    before ? setenv("TZ", zone.c_str(), 1) : unsetenv("TZ");
+    tzset();
 }
 
 TEST(Options, MistakesAreNamed)
