@@ -351,15 +351,15 @@ bool IsInsideAnObstacle(glm::vec3 place)
 
 TEST_F(ShopStage, NeitherStaffNorLuckyCatStandsInATableOrOutsideThePicture)
 {
-    auto& levels = ConfigMgr::Instance().dicLevel;
-    GameRun& game = Open([&] {
-        for (const auto& [id, facility] : ConfigMgr::Instance().dicShopFacility) {
+    GameRun& game = Open([] {
+        ConfigMgr& tables = ConfigMgr::Instance();
+        for (const auto& [id, facility] : tables.dicShopFacility) {
             const std::vector<int> effect = Numbers(facility.LevelUpCondition);
             const bool hiresWaiters = effect[0] == 100000 && effect[1] == static_cast<int>(RoleType::Waiter);
-            if (hiresWaiters) levels[facility.LevelID].InitWaiterNum += effect[2];
+            if (hiresWaiters) tables.dicLevel[facility.LevelID].InitWaiterNum += effect[2];
         }
     });
-    for (const auto& [id, level] : levels) {
+    for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) {
         SCOPED_TRACE(id);
         LevelControl::I().JumpLevel(id);
         const auto& waiters = WaiterControl::I().Waiters();
