@@ -113,12 +113,14 @@ public:
         const auto found = std::find_if(waiting.begin(), waiting.end(), HasId(serialId));
         const auto job =
             std::find_if(working.begin(), working.end(), [&](const Job& each) { return HasId(serialId)(each.task); });
-        if (found == waiting.end() && job == working.end()) return false;
-        const std::shared_ptr<T> task = found == waiting.end() ? job->task : *found;
-        if (found != waiting.end()) waiting.erase(found);
-        if (job != working.end()) Release(job->agent.get());
-        task->Clear();
-        return true;
+        std::shared_ptr<T> task;
+        if (found != waiting.end()) {
+            task = *found;
+            waiting.erase(found);
+        }
+        if (job != working.end()) task = Release(job->agent.get());
+        if (task) task->Clear();
+        return task != nullptr;
     }
 
     void RemoveAllTasks()

@@ -19,7 +19,7 @@ public:
     void Remove(const std::string& orderId);
 
     std::vector<sdk::PlatformOrder> Owed() const;
-    /// What only the other shop has had. False if there is nothing.
+    /// From now on the goods that only the other shop had are owed. False if there are none.
     bool Owe(const PaidOrders& other);
 
 private:
