@@ -1,8 +1,7 @@
 #!/usr/bin/env bash
-# Has the automatic player play shops, each with three seeds, and prints after how many minutes it reached what:
+# Has the automatic player play shops, each with three seeds, and prints after how many minutes it reached what, and
+# how many minutes of play two hours away are worth:
 #   scripts/balance.sh 4 5
-#   AWAY=60 scripts/balance.sh 4    leaves for two hours after the first one: all that comes later comes earlier by
-#                                   the time that these two hours are worth
 set -euo pipefail
 cd "$(dirname "$0")/.."
 source scripts/build.sh
@@ -15,9 +14,8 @@ play() {
     for piece in 1002 2002 3002; do
         ((shop < 4)) || orders+=(--do "12 piece $piece $((shop < 7 ? 2 : 3))" --do "13 wear $piece")
     done
-    [ -z "${AWAY:-}" ] || orders+=(--do "$((AWAY * 60)) away 7200")
     build/release/bin/cats --headless --autoplay --seed "$seed" --seconds 25000 --data "$folder" "${orders[@]}" 2>&1 |
-        grep -aE "^(firsts|shop:)" | sed "s/^/$shop, seed $seed: /"
+        grep -aE "^(firsts|two hours away|shop:)" | sed "s/^/$shop, seed $seed: /"
     rm -r "$folder"
 }
 

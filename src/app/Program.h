@@ -7,6 +7,7 @@
 #include "app/Firsts.h"
 #include "app/Options.h"
 #include "app/ShopWatch.h"
+#include "app/TimeAway.h"
 #include "engine/Player.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/audio/SoundRecorder.h"
@@ -44,6 +45,7 @@ private:
     Absence absence;
     ShopWatch watch;
     Firsts firsts;
+    TimeAway timeAway;
     bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;
 };
