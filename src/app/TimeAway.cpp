@@ -29,16 +29,23 @@ void TimeAway::Note(int shop, double minute, const engine::BigInteger& earned, c
     if (reward != 0) shops[shop].push_back({minute, earned.ToDouble(), reward.ToDouble()});
 }
 
+/// Each with the minute in which one left. The last ones of a shop are missing: there one didn't earn as much any more.
+std::vector<std::pair<double, double>> TimeAway::WorthInMinutes(const std::vector<Moment>& moments)
+{
+    std::vector<std::pair<double, double>> worth;
+    for (const Moment& left : moments) {
+        const auto hasAsMuch = [&left](const Moment& then) { return then.earned - left.earned >= left.reward; };
+        const auto caughtUp = std::ranges::find_if(moments, hasAsMuch);
+        if (caughtUp != moments.end()) worth.emplace_back(caughtUp->minute - left.minute, left.minute);
+    }
+    return worth;
+}
+
 std::string TimeAway::Summary() const
 {
     std::string text;
     for (const auto& [shop, moments] : shops) {
-        std::vector<std::pair<double, double>> worth;  // and when one left
-        for (const Moment& left : moments) {
-            const auto hasAsMuch = [&left](const Moment& then) { return then.earned - left.earned >= left.reward; };
-            const auto caughtUp = std::ranges::find_if(moments, hasAsMuch);
-            if (caughtUp != moments.end()) worth.emplace_back(caughtUp->minute - left.minute, left.minute);
-        }
+        const auto worth = WorthInMinutes(moments);
         if (worth.empty()) continue;
         const auto [least, most] = std::ranges::minmax(worth);
         text += fmt::format("{} {:.0f} (after {:.0f}) to {:.0f} (after {:.0f}) in shop {}",

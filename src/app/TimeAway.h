@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/BigInteger.h"
@@ -14,7 +15,8 @@ class TimeAway {
 public:
     /// Once a frame.
     void Look();
-    /// "two hours away, in minutes of play: 15 (after 61) to 28 (after 150) in shop 4", in a line of its own
+    /// "two hours away, in minutes of play: 15 (after 61) to 28 (after 150) in shop 4" and the line's end. Nothing if
+    /// no shop was played for long enough.
     std::string Summary() const;
 
     /// What one has earned in a shop until then, and what two hours away would add.
@@ -25,6 +27,7 @@ private:
         double minute;
         double earned, reward;
     };
+    static std::vector<std::pair<double, double>> WorthInMinutes(const std::vector<Moment>& moments);
 
     std::map<int, std::vector<Moment>> shops;
     double nextLook = 0;
