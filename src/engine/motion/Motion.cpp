@@ -113,14 +113,14 @@ void Motion::End(double spare)
     double& frameSpare = TweenLoop::Get().spare;
     const double before = std::exchange(frameSpare, spare);
     then();
-    if (awaited) std::exchange(awaited, std::nullopt)->Set(false);
+    if (awaited) std::exchange(awaited, std::nullopt)->Set(true);
     frameSpare = before;
 }
 
 void Motion::Kill()
 {
     Expire();
-    if (awaited) std::exchange(awaited, std::nullopt)->Set(true);
+    if (awaited) std::exchange(awaited, std::nullopt)->Set(false);
 }
 
 void Motion::Forget()

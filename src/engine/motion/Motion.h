@@ -54,7 +54,7 @@ public:
     int loops = 1;  // 0: endless
     Loops loopKind = Loops::Restart;
     Callback<void()> then;
-    std::optional<Completion<bool>> awaited;  // answers whether it was cancelled
+    std::optional<Completion<bool>> awaited;  // true at its end, false if it was cancelled
 
     // Only for one that changes a value.
     Curve curve = CurveOf(Ease::OutQuad);

@@ -195,7 +195,7 @@ Completion<bool>::Awaited Tween::Wait() const
         if (!alive->awaited) alive->awaited = answer;
         return alive->awaited->Wait();
     }
-    answer.Set(false);
+    answer.Set(true);
     return answer.Wait();
 }
 

@@ -9,7 +9,7 @@ namespace engine {
 //     Tween::To(image, &Image::Alpha, &Image::SetAlpha, 0.0f, 0.5f).Eased(Ease::Linear);
 //     bounce = Sequence().Append(TweenLocalPosition(tag, {0, 0.1f, 0}, 0.1f).Relative())
 //                        .Append(TweenLocalPosition(tag, {0, -0.1f, 0}, 0.1f).Relative()).Kept();
-//     if (co_await TweenPosition(ship, harbour, 3).Wait()) co_return;   // true: it was cancelled
+//     if (!co_await TweenPosition(ship, harbour, 3).Wait()) co_return;   // false: it was cancelled
 //
 // It first steps in the frame in which it was started, and reads its start values then. Of two on one value the newer
 // writes last; neither stops the other.
@@ -73,7 +73,7 @@ public:
     void Kill() const;
     static void KillAllOf(const Tracked& target);
     static void KillAll();
-    /// Waits for the end. True if it was cancelled: killed, or its target is gone.
+    /// Waits for the end. False if it was cancelled: killed, or its target is gone.
     Completion<bool>::Awaited Wait() const;
 
 protected:

@@ -16,7 +16,7 @@ namespace engine {
 //     Task<bool> Waiter::Bring(Food food, CancelToken token)          // belongs to the waiter and ends with it
 //     {
 //         if (!co_await MoveTo(food.place, token)) co_return false;   // another task: its value
-//         if (co_await Seconds(0.5f, token)) co_return false;         // a wait: true if it was cancelled
+//         if (!co_await Seconds(0.5f, token)) co_return false;        // a wait: false if it was cancelled
 //         co_return true;
 //     }
 //
@@ -216,7 +216,7 @@ private:
     using TaskHandle::TaskHandle;
 };
 
-/// Awaiting one tells whether it was cancelled, as a wait does.
+/// Awaiting one is true for "go on", and false if it was ended from outside, as a wait is.
 template <>
 class Task<void> : public detail::TaskHandle {
 public:
@@ -225,7 +225,7 @@ public:
     bool Take()
     {
         Check();
-        return Cancelled();
+        return !Cancelled();
     }
 
 private:

@@ -26,11 +26,11 @@ public:
     {
         Begin(coroutine.promise());
     }
-    /// True if it was cancelled.
+    /// True for "go on", false if it was cancelled.
     bool await_resume()
     {
         if (error) std::rethrow_exception(error);
-        return token.Cancelled();
+        return !token.Cancelled();
     }
 
 protected:

@@ -41,7 +41,7 @@ engine::Task<> ProcedurePreLoad::PreLoad(Machine& fsm)
 {
     try {
         EffectControl::I().PreLoad();
-        if (co_await UITipsControl::I().PreLoad()) co_return;  // the game was closed meanwhile
+        if (!co_await UITipsControl::I().PreLoad()) co_return;  // the game was closed meanwhile
         engine::Log::Info("预加载完成");
     } catch (const std::exception&) {
         engine::Log::Exception("what is loaded ahead", std::current_exception());

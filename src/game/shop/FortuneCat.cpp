@@ -70,14 +70,14 @@ void FortuneCat::WaitForNext(float seconds)
 
 engine::Task<> FortuneCat::Visit(float wait, engine::CancelToken token)
 {
-    if (co_await engine::Seconds(wait, token)) co_return;
+    if (!co_await engine::Seconds(wait, token)) co_return;
     while (!CanCome())
-        if (co_await engine::Seconds(refreshTime, token)) co_return;
+        if (!co_await engine::Seconds(refreshTime, token)) co_return;
     if (!cat) co_await BringCat();
     if (!rider) co_await BringRider();
     if (token.Cancelled() || !cat) co_return;
     Show();
-    if (co_await engine::Seconds(showTime, token)) co_return;
+    if (!co_await engine::Seconds(showTime, token)) co_return;
     WaitForNext();
 }
 

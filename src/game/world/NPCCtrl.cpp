@@ -56,7 +56,7 @@ void NPCCtrl::GetNpcElement(const engine::SceneObject& root)
 engine::Task<> NPCCtrl::SpawnLoop()
 {
     const engine::CancelToken token = street.Token();
-    while (!co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0, token)) SpawnWalker();
+    while (co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0, token)) SpawnWalker();
     core::CLog::Warning("NPC HandleRunning取消");
 }
 
@@ -75,7 +75,7 @@ engine::Task<NPCCtrl::Walker> NPCCtrl::GetWalkerObject()
     }
     const std::string model = PickModel();
     const auto load = loads.emplace_back(resources::UILoads::Get().LoadPrefab("Prefabs/" + model));
-    if (co_await engine::Done(load, street.Token())) {
+    if (!co_await engine::Done(load, street.Token())) {
         core::CLog::Warning("NPC 加载取消");
         co_return {};
     }

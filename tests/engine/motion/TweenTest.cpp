@@ -181,20 +181,20 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget)
     EXPECT_FALSE(tween);
 }
 
-Task<> Await(Box& owner, Tween tween, std::vector<bool>& cancelled) { cancelled.push_back(co_await tween.Wait()); }
+Task<> Await(Box& owner, Tween tween, std::vector<bool>& ended) { ended.push_back(co_await tween.Wait()); }
 
-TEST_F(TweenTest, TellsWhoAwaitsItWhetherItWasCancelled)
+TEST_F(TweenTest, TellsWhoAwaitsItWhetherItCameToItsEnd)
 {
-    std::vector<bool> cancelled;
+    std::vector<bool> ended;
     const Tween killed = Slide(1, 9);
-    Await(box, Slide(1, 0.5f), cancelled);
-    Await(box, killed, cancelled);
-    Await(box, Tween(), cancelled);
-    EXPECT_THAT(cancelled, ElementsAre(false));
+    Await(box, Slide(1, 0.5f), ended);
+    Await(box, killed, ended);
+    Await(box, Tween(), ended);
+    EXPECT_THAT(ended, ElementsAre(true));
     Run(0.5);
-    EXPECT_THAT(cancelled, ElementsAre(false, false));
+    EXPECT_THAT(ended, ElementsAre(true, true));
     killed.Kill();
-    EXPECT_THAT(cancelled, ElementsAre(false, false, true));
+    EXPECT_THAT(ended, ElementsAre(true, true, false));
 }
 
 TEST_F(TweenTest, SequencePlaysItsPartsInOrder)

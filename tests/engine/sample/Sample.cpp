@@ -131,7 +131,7 @@ Task<> WindowButton::Open(CancelToken token)
     const std::string bundle = ToLower(window) + ".prefab" + std::string(Bundle::kEnding);
     if (!Assets::Get().FindBundle(bundle)) {
         const auto opening = Assets::Get().OpenFile(Paths::Get().streamingAssets + "/" + bundle);
-        if (co_await Done(opening, token)) co_return;
+        if (!co_await Done(opening, token)) co_return;
         if (!opening->Get()) Log::Error("{}", opening->Error());
     }
     coming = false;

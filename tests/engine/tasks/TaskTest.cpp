@@ -38,8 +38,8 @@ struct Cat : TaskOwner {
     }
     Task<> Nap(double seconds, CancelToken token = {})
     {
-        const bool cancelled = co_await Seconds(seconds, token);
-        events.push_back(name + (cancelled ? " woken" : " rested"));
+        const bool rested = co_await Seconds(seconds, token);
+        events.push_back(name + (rested ? " rested" : " woken"));
     }
     Task<> Follow(Cat& other)
     {

@@ -108,7 +108,7 @@ void Table::Active()
 /// Whoever stands here has a moment to step aside.
 engine::Task<> Table::JoinObstacles()
 {
-    if (co_await engine::Frames(10)) co_return;
+    if (!co_await engine::Frames(10)) co_return;
     ExtensionMethod::UpdateGraphs(GetObject(), true);
 }
 
@@ -151,7 +151,7 @@ void Table::ShowEffect(bool isShopRole, const glm::vec3& place)
 engine::Task<> Table::ShowShopRoleEffect(glm::vec3 place, float seconds)
 {
     ShowEffect(true, place);
-    if (!co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) HideEffect(true);
+    if (co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) HideEffect(true);
 }
 
 void Table::HideEffect(bool isShopRole)

@@ -182,7 +182,7 @@ void InviteControl::DirectHelper()
 engine::Task<> InviteControl::SeeOff()
 {
     core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, TipState::Hide);
-    if (co_await helper->Leave()) co_return;  // everybody has left the shop
+    if (!co_await helper->Leave()) co_return;  // everybody has left the shop
     BusyChefControl::I().Release(*std::exchange(helper, nullptr));
 }
 

@@ -86,7 +86,7 @@ bool Kitchenware::ServesAtOnce(RoleType staff) const
 
 engine::Task<> Kitchenware::PraiseSpeed(float seconds, glm::vec3 place) const
 {
-    if (co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) co_return;
+    if (!co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) co_return;
     core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Instant), place);
 }
 

@@ -102,7 +102,7 @@ engine::Task<> BaseRole::HangOut()
     core::CLog::Log(engine::Format("角色状态:{0}--进入闲逛状态", roleState));
     roleState = RoleState::Idle;  // it dozes off only after its stroll
     PlayAnimation(AnimationType::Idle);
-    if (co_await engine::Seconds(0.8, Token())) co_return;
+    if (!co_await engine::Seconds(0.8, Token())) co_return;
     if (roleState != RoleState::Idle) {
         core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
         co_return;

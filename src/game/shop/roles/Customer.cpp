@@ -45,19 +45,19 @@ engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
 {
     PlayAnimation(AnimationType::Idle);
     const engine::Ref<TableChair> seat = counterChair;
-    if (!seat) co_return false;
+    if (!seat) co_return true;
     Face(engine::FromEuler({0, seat->Yaw(), 0}));
     while (seat) {
         const glm::vec3 rest = seat->position - Place().Position();
         if (glm::dot(rest, rest) < 0.05f) break;
         // 5 % of the rest in each 1/60 s, however long the frame is.
         Place().SetPosition(Place().Position() + rest * (1 - std::pow(0.95f, engine::Clock::Delta() * 60)));
-        if (co_await engine::NextFrame(token)) co_return true;
+        if (!co_await engine::NextFrame(token)) co_return false;
     }
-    if (!seat) co_return false;
+    if (!seat) co_return true;
     Place().SetPosition(seat->position);
     PlayAnimation(seat->animType);
-    co_return false;
+    co_return true;
 }
 
 engine::Task<bool> Customer::Cross(int kitchenwareId, bool toIsland, engine::CancelToken token)
@@ -71,7 +71,7 @@ engine::Task<bool> Customer::Cross(int kitchenwareId, bool toIsland, engine::Can
     isRiding = true;
     ports.Transition(port, kitchenwareId, *model, toIsland, BaseTransport::Departed::To<&Customer::OnDeparture>(this),
                      BaseTransport::Done::To<&Customer::OnRideEnd>(this));
-    if (co_await engine::Until([this] { return !isRiding; }, token)) co_return false;
+    if (!co_await engine::Until([this] { return !isRiding; }, token)) co_return false;
     PlayAnimation(AnimationType::Run);
     co_return co_await MoveTo(landing, token);
 }

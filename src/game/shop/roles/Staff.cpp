@@ -58,14 +58,14 @@ engine::Task<> BusyChef::SetCatHelperPauseState(bool pause)
     using Tip = UITipsControl::InviteCatHelperTipState;
     isPause = pause;
     core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Flash);
-    if (co_await engine::Until([this] { return IsCanOperation(); }, Token()) || isLeaving) co_return;
+    if (!co_await engine::Until([this] { return IsCanOperation(); }, Token()) || isLeaving) co_return;
     core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Show, engine::Ref(Host()));
 }
 
 engine::Task<> BusyChef::Leave()
 {
     isPause = isLeaving = true;
-    if (co_await engine::Until([this] { return IsCanOperation(); }, Token())) co_return;
+    if (!co_await engine::Until([this] { return IsCanOperation(); }, Token())) co_return;
     BreakHangOut();
     ChangeRoleState(RoleState::Moving);
     PlayAnimation(AnimationType::Run);

@@ -40,7 +40,7 @@ engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
 {
     TableChair* seat = nullptr;
     const auto findSeat = [&] { return (seat = ServiceControl::I().GetChair(kitchenwareId)) != nullptr; };
-    if (co_await engine::Until(findSeat, KitchenwareControl::I().Token())) co_return nullptr;
+    if (!co_await engine::Until(findSeat, KitchenwareControl::I().Token())) co_return nullptr;
     co_return seat;
 }
 
@@ -58,7 +58,7 @@ engine::Task<TableChair*> ChangeToSeatOf(Customer& guest, int kitchenwareId)
 /// False if it doesn't get there.
 engine::Task<bool> SitDownOn(Customer& guest, const TableChair& seat, engine::CancelToken token)
 {
-    co_return co_await guest.MoveTo(seat.position, token) && !co_await guest.MoveContinue(token);
+    co_return co_await guest.MoveTo(seat.position, token) && co_await guest.MoveContinue(token);
 }
 
 void HideOrderTip(const Order& order)
@@ -96,7 +96,7 @@ engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelTo
     guest.ChangeRoleState(RoleState::Moving);
     TableChair* seat = guest.counterChair.Get();  // reserved for those who come with a vehicle
     const auto findSeat = [&] { return seat || (seat = ProcessControl::I().GetTableChair({})); };
-    if (co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
+    if (!co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
     guest.TakeSeat(*seat);
     guest.PlayAnimation(AnimationType::Run);
     if (!co_await guest.MoveTo(seat->position, token)) {
@@ -121,11 +121,11 @@ engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelTok
     const auto served = [&guest] {
         return guest.roleState == RoleState::Eating || guest.roleState == RoleState::EndEat;
     };
-    if (co_await engine::Until(served, token)) co_return;
+    if (!co_await engine::Until(served, token)) co_return;
 
     guest.PlayAnimation(seat->table.GetAnimaType(false));
     ShowUse(guest, seat->table, true);
-    if (co_await engine::Until([&guest] { return guest.roleState == RoleState::EndEat; }, token)) co_return;
+    if (!co_await engine::Until([&guest] { return guest.roleState == RoleState::EndEat; }, token)) co_return;
     ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
 }
@@ -143,7 +143,7 @@ engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::Cancel
     ShowUse(guest, seat->table, true);
     const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
     UITipsControl::I().WaitingMakeFood(guest.Host(), seconds);
-    if (co_await RoundedUp(seconds, token)) co_return;
+    if (!co_await RoundedUp(seconds, token)) co_return;
     ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
     co_await guest.Cross(order.KitchenwareID, false, token);
@@ -167,7 +167,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
         core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (co_await RoundedUp(seconds, token)) co_return;
+    if (!co_await RoundedUp(seconds, token)) co_return;
 
     guest.Place().SetPosition(seat->waiterPositions.front());
     guest.Place().SetRotation(glm::quat(1, 0, 0, 0));

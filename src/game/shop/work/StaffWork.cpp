@@ -52,7 +52,7 @@ engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> pr
     role.LookAt(process->GetLookAtPos());
     PlaySound(GameSound::Order);
     UITipsControl::I().WaitingAcceptOrder(role.Host());
-    if (co_await process->ViewMenu(token)) co_return;
+    if (!co_await process->ViewMenu(token)) co_return;
     if (!process) co_return;
     OrderControl::I().ProduceOrder(process.Get());
     process->ReveiveOrderCompleted();
@@ -87,7 +87,7 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
     for (int portion = 0; portion < process->FixedFoodOrderNum; ++portion) {
         const float seconds = machine->GetTimeReducedByTheDecoration(role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-        if (co_await Rounded(seconds, token) || !process) co_return;
+        if (!co_await Rounded(seconds, token) || !process) co_return;
         CustomerControl::I().ReceivePayment(machine->GuestPrice(InviteControl::I().IsHelper(role)),
                                             process->GetEarnsPos(role.Place().Position()),
                                             process->GetEarnsGoldTipPos());
@@ -140,7 +140,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     const float seconds = ServiceTime(seat.table, role);
     seat.table.ShowShopRoleEffect(role.Place().Position());
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-    if (co_await Rounded(seconds, token)) co_return;
+    if (!co_await Rounded(seconds, token)) co_return;
     seat.table.HideEffect(true);
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
@@ -165,7 +165,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
         core::MsgDispatcher::SendMessage(GlobalEventType::BedState, State::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (co_await Rounded(seconds, token)) co_return;
+    if (!co_await Rounded(seconds, token)) co_return;
     seat->chairState = State::Clean;
     seat->table.ShowShopRoleEffect(seat->position, 1);
     if (bed) bed->SetBedState(true);
