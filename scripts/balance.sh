@@ -4,8 +4,9 @@
 #   scripts/balance.sh 4 5
 set -euo pipefail
 cd "$(dirname "$0")/.."
+source scripts/packages.sh
 source scripts/build.sh
-build release
+prepare release cats "${packages[@]}"
 
 # In three pieces of the quality that one wears by then.
 play() {

@@ -1,11 +1,58 @@
-# Configures and builds one preset; prints the build's own output only when it fails. Sourced by ./run and ./test.
-build() {
-    local log
+# Installs packages and builds. Sourced by ./run, ./test and the scripts beside this one.
+
+# prepare PRESET TARGET PACKAGES…: installs the packages that are missing, then builds.
+# Two builds in one clone would write the same files, so the second one waits.
+prepare() {
+    mkdir -p build
+    (
+        flock --nonblock 9 || { echo "Another build is running here: waiting until it is done." >&2; flock 9; }
+        install_packages "${@:3}"
+        cmake --preset "$1" >build/configure.log 2>&1 || { cat build/configure.log >&2; exit 1; }
+        follow "Building" cmake --build --preset "$1" --target "$2"
+    ) 9>build/lock
+}
+
+install_packages() {
+    local missing as_root=() apt=(apt-get -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1)
+    missing=$(comm -23 <(printf '%s\n' "$@" | sort) \
+        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort))
+    [ "$missing" ] || return 0
+    echo "Installing:" $missing >&2
+    [ "$(id -u)" -eq 0 ] || as_root=(sudo)
+    "${as_root[@]}" true  # asks for the password before anything moves
+    follow "Looking for packages" "${as_root[@]}" "${apt[@]}" update
+    follow "Installing packages" \
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive "${apt[@]}" install -y --no-install-recommends $missing
+}
+
+# follow TITLE COMMAND…: runs a command and says how far it is, in a line that moves or, without a terminal, in a new
+# one now and then. What the command itself prints is shown only if it fails.
+follow() {
+    local log status=0
     log=$(mktemp)
-    if ! { cmake --preset "$1" && cmake --build --preset "$1"; } >"$log" 2>&1; then
-        cat "$log" >&2
-        rm -f "$log"
-        exit 1
-    fi
+    "${@:2}" 2>&1 | tee "$log" | show_progress "$1" || status=$?
+    [ $status -eq 0 ] || grep -avE '^\[[0-9]+/[0-9]+\]|^..status:' "$log" >&2
     rm -f "$log"
+    return $status
+}
+
+# Understands "[12/300] Building …" and the "pmstatus:cmake:12.5:Installing cmake" of packages.
+show_progress() {
+    local line percent next=$((SECONDS + 3))
+    while IFS= read -r line; do
+        if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
+            percent=$((100 * BASH_REMATCH[1] / BASH_REMATCH[2]))
+        elif [[ $line =~ ^[dp][lm]status:[^:]*:([0-9]+) ]]; then
+            percent=${BASH_REMATCH[1]}
+        else
+            continue
+        fi
+        if [ -t 2 ]; then
+            printf '\r%s: %d %%\033[K' "$1" "$percent" >&2
+        elif ((SECONDS >= next)); then
+            printf '%s: %d %%\n' "$1" "$percent" >&2
+            next=$((SECONDS + 20))
+        fi
+    done
+    [ ! -t 2 ] || printf '\r\033[K' >&2
 }
