@@ -7,7 +7,7 @@
 #include "engine/render/GraphicsDevice.h"
 #include "engine/scene/World.h"
 #include "game/FullShop.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
 #include "game/world/VehicleControl.h"
 
 namespace game {

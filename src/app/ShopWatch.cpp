@@ -8,7 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "game/progression/guides/GuideControl.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/Order.h"

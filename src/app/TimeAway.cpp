@@ -6,8 +6,8 @@
 
 #include "engine/base/Clock.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/OfflineReward.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/machines/OfflineReward.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/CustomerControl.h"
 

@@ -1,9 +1,9 @@
 #include "game/player/LevelControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/shop/ProcessControl.h"
-#include "game/shop/ShopExpansion.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/shop/floor/ProcessControl.h"
+#include "game/shop/machines/ShopExpansion.h"
 #include "game/shop/roles/StaffControl.h"
 
 namespace game {

@@ -3,10 +3,10 @@
 #include "engine/scene/BoxCollider.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
-#include "game/shop/FortuneCat.h"
-#include "game/shop/OfflineReward.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/helpers/FortuneCat.h"
+#include "game/shop/machines/OfflineReward.h"
 #include "game/shop/map/ElementManager.h"
 
 namespace game {

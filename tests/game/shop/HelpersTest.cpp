@@ -3,8 +3,8 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/shop/ShopStage.h"
-#include "game/shop/helpers/HelperLook.h"
 #include "game/shop/helpers/InviteControl.h"
+#include "game/shop/roles/HelperLook.h"
 #include "game/shop/roles/StaffControl.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/floor/CookingEvents.h"
 #include "game/shop/helpers/InviteControl.h"
-#include "game/shop/machines/CookingEvents.h"
 #include "game/shop/roles/StaffControl.h"
 
 namespace game {

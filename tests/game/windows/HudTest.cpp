@@ -1,7 +1,7 @@
 #include "game/base/FlyPropData.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/ShopExpansion.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/machines/ShopExpansion.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"

@@ -1,7 +1,7 @@
 #include "engine/scene/World.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/ProcessControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/floor/ProcessControl.h"
 #include "game/world/VehicleControl.h"
 #include "game/world/islands/Mount.h"
 #include "game/world/vehicles/AirShipVehicle.h"

@@ -6,8 +6,8 @@
 #include "core/pools/NormalPool.h"
 #include "engine/base/BigInteger.h"
 #include "game/base/GameNames.h"
-#include "game/shop/ISceneClickControl.h"
 #include "game/shop/coins/GoldTip.h"
+#include "game/shop/map/ISceneClickControl.h"
 
 namespace game {
 

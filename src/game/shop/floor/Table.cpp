@@ -4,7 +4,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
-#include "game/shop/machines/CookingEvents.h"
+#include "game/shop/floor/CookingEvents.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "media/effects/EffectModule.h"

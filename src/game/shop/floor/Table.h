@@ -4,7 +4,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/scene/SceneObject.h"
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "engine/ui/RectTransform.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/player/saves/PlayerSaveData.h"
-#include "game/shop/ShopTypes.h"
 #include "game/shop/floor/Table.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

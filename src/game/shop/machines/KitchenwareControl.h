@@ -7,8 +7,8 @@
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
-#include "game/shop/ISceneClickControl.h"
 #include "game/shop/machines/Kitchenware.h"
+#include "game/shop/map/ISceneClickControl.h"
 
 namespace game {
 

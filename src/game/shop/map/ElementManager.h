@@ -3,9 +3,9 @@
 #include <map>
 
 #include "engine/render/Camera.h"
-#include "game/shop/ShopTypes.h"
 #include "game/shop/map/GlobalSetting.h"
 #include "game/shop/map/SceneScroll.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/GameNames.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
 #include "media/effects/EffectModule.h"

@@ -3,7 +3,7 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 #include "game/shop/roles/AICustom.h"
 #include "game/shop/roles/AnimationPlayable.h"
 

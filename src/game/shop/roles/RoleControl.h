@@ -7,7 +7,7 @@
 #include "core/pools/NormalPool.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 #include "resources/UILoads.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/work/IResponsibility.h"
+#include "game/shop/roles/IResponsibility.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include "core/messages/MsgDispatcher.h"
 #include "game/base/GameNames.h"
 #include "game/progression/decorations/DecorationChange.h"
-#include "game/shop/helpers/HelperLook.h"
 #include "game/shop/map/ElementManager.h"
+#include "game/shop/roles/HelperLook.h"
 #include "game/shop/tips/UITipsControl.h"
 
 namespace game {

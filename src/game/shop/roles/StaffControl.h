@@ -4,7 +4,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/ObjectPool.h"
 #include "game/base/GameNames.h"
-#include "game/shop/ISceneClickControl.h"
+#include "game/shop/map/ISceneClickControl.h"
 #include "game/shop/roles/Staff.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shop/work/IResponsibility.h"
+#include "game/shop/roles/IResponsibility.h"
 
 namespace game {
 

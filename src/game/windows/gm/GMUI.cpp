@@ -14,8 +14,8 @@
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/store/PiggyBankControl.h"
-#include "game/shop/FortuneCat.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
+#include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/gm/Fields.h"
 #include "ui/extension/UIExtension.h"
 

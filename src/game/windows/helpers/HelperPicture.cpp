@@ -4,7 +4,7 @@
 
 #include "engine/tasks/Wait.h"
 #include "game/progression/decorations/DecorationChange.h"
-#include "game/shop/helpers/HelperLook.h"
+#include "game/shop/roles/HelperLook.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
-#include "game/shop/FortuneCat.h"
+#include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/widgets/MaskedUI.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/shop/OfflineReward.h"
+#include "game/shop/machines/OfflineReward.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {

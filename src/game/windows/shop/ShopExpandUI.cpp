@@ -9,7 +9,7 @@
 #include "game/base/GameNames.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/ShopExpansion.h"
+#include "game/shop/machines/ShopExpansion.h"
 #include "game/windows/shop/ShopMapUI.h"
 #include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"

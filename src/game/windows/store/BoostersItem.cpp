@@ -12,7 +12,7 @@
 #include "game/player/LevelControl.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/store/ShopControl.h"
-#include "game/shop/OfflineReward.h"
+#include "game/shop/machines/OfflineReward.h"
 
 namespace game {
 namespace {

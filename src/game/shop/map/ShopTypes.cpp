@@ -1,4 +1,4 @@
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/shop/ShopExpansion.h"
+#include "game/shop/machines/ShopExpansion.h"
 
 #include <utility>
 

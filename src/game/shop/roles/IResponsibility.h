@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Wait.h"
-#include "game/shop/ShopTypes.h"
+#include "game/shop/map/ShopTypes.h"
 
 namespace game {
 

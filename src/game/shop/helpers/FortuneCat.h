@@ -5,7 +5,7 @@
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
-#include "game/shop/ISceneClickControl.h"
+#include "game/shop/map/ISceneClickControl.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
 #include "game/shop/roles/CustomerControl.h"
 
 // Which tables are open, and who may sit where.

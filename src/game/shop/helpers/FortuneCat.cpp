@@ -1,4 +1,4 @@
-#include "game/shop/FortuneCat.h"
+#include "game/shop/helpers/FortuneCat.h"
 
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"

@@ -1,4 +1,4 @@
-#include "game/shop/map/MapRules.h"
+#include "game/flow/MapRules.h"
 
 #include <set>
 

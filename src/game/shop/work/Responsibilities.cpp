@@ -1,6 +1,3 @@
-#include "game/shop/work/IResponsibility.h"
-
-#include "game/shop/roles/ShopRole.h"
 #include "game/shop/work/Responsibilities.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/shop/machines/CookingEvents.h"
+#include "game/shop/floor/CookingEvents.h"
 
 #include "engine/motion/ObjectTweens.h"
 

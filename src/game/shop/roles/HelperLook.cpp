@@ -1,4 +1,4 @@
-#include "game/shop/helpers/HelperLook.h"
+#include "game/shop/roles/HelperLook.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/shop/ProcessControl.h"
+#include "game/shop/floor/ProcessControl.h"
 
 #include <algorithm>
 #include <span>
@@ -21,8 +21,8 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/guides/GuideControl.h"
-#include "game/shop/FortuneCat.h"
 #include "game/shop/coins/GoldTipControl.h"
+#include "game/shop/helpers/FortuneCat.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/StaffControl.h"

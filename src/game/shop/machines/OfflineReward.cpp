@@ -1,4 +1,4 @@
-#include "game/shop/OfflineReward.h"
+#include "game/shop/machines/OfflineReward.h"
 
 #include <algorithm>
 #include <limits>
