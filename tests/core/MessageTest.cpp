@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "core/frame/IControl.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 
 namespace core {
 namespace {
@@ -84,6 +84,50 @@ TEST_F(MessageTest, TheNameCanTravelBehindTheArguments)
     const engine::Value args[] = {1, "x"};
     MsgDispatcher::SendMessageGetKey(GlobalEventType::GameFocus, args);
     EXPECT_THAT(listener.heard, ElementsAre("1;x;GF_GameFocus;"));
+}
+
+TEST_F(MessageTest, TypedListenersHearTheFormThatTheyAskedForUntilTheyTakeLeave)
+{
+    static constexpr Message<int, float> Faster{"Speed"};
+    static constexpr Message<std::string> Everybody{"Speed"};
+    struct Staff : engine::Tracked {
+        std::vector<std::string> heard;
+        void OnFaster(int role, float increase) { heard.push_back(std::to_string(role + increase).substr(0, 3)); }
+        void OnEverybody(const std::string& who) { heard.push_back(who); }
+        void OnAny() { heard.push_back("any"); }
+        MessageListeners listeners;
+    } staff;
+    staff.listeners.Add<&Staff::OnFaster>(&staff, Faster);
+    staff.listeners.Add<&Staff::OnEverybody>(&staff, Everybody);
+    staff.listeners.Add<&Staff::OnAny>(&staff, Faster);
+    Faster.Send(3, 0.5f);
+    Everybody.Send("all");
+    EXPECT_THAT(staff.heard, ElementsAre("3.5", "any", "all"));
+    staff.listeners.Clear();
+    EXPECT_EQ(MsgDispatcher::ListenerCount(), 0u);
+}
+
+TEST_F(MessageTest, LeavesTheListsOfAControlThatMayBeGone)
+{
+    struct Clock : ControlBase<Clock> {
+        static void Describe(engine::TypeBuilder<Clock>& type) { type.Name("Clock"); }
+        engine::CallbackList<void(int)> everySecond;
+    };
+    struct Watcher : engine::Tracked {
+        int seconds = 0;
+        void OnSecond(int second) { seconds = second; }
+        MessageListeners listeners;
+    } watcher;
+    watcher.listeners.Add<&Watcher::OnSecond>(&watcher, &Clock::everySecond);
+    Clock::I().everySecond(5);
+    EXPECT_EQ(watcher.seconds, 5);
+    watcher.listeners.Clear();
+    EXPECT_TRUE(Clock::I().everySecond.Empty());
+
+    watcher.listeners.Add<&Watcher::OnSecond>(&watcher, &Clock::everySecond);
+    Clock::I().OnDispose();
+    watcher.listeners.Clear();
+    EXPECT_FALSE(Clock::Exists());
 }
 
 }  // namespace

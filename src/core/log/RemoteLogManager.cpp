@@ -38,15 +38,15 @@ bool IsAccepted(const std::string& answer)
 
 }  // namespace
 
-void Message::Data::Describe(engine::TypeBuilder<Data>& type)
+void LogMessage::Data::Describe(engine::TypeBuilder<Data>& type)
 {
     type.Name("GameFrame.Message.Data").Field<&Data::time>("time").Field<&Data::appver>("appver");
     type.Field<&Data::pkg>("pkg").Field<&Data::dev_id>("dev_id").Field<&Data::message>("message");
 }
 
-void Message::Describe(engine::TypeBuilder<Message>& type)
+void LogMessage::Describe(engine::TypeBuilder<LogMessage>& type)
 {
-    type.Name("GameFrame.Message").Field<&Message::uuid>("uuid").Field<&Message::data>("data");
+    type.Name("GameFrame.Message").Field<&LogMessage::uuid>("uuid").Field<&LogMessage::data>("data");
 }
 
 void ReceiptReply::Describe(engine::TypeBuilder<ReceiptReply>& type)
@@ -132,7 +132,7 @@ void RemoteLogManager::Send()
 
 std::string RemoteLogManager::BuildDocument()
 {
-    Message message;
+    LogMessage message;
     message.uuid = engine::NewIdentifier() + std::to_string(TimeHelper::ToTimestampLong(TimeHelper::Now()));
     {
         const std::lock_guard lock(mutex);

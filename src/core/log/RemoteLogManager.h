@@ -11,14 +11,14 @@
 namespace core {
 
 /// What is sent to the collector of logs.
-struct Message {
+struct LogMessage {
     struct Data {
         std::string time, appver, pkg, dev_id, message;
         static void Describe(engine::TypeBuilder<Data>& type);
     };
     std::string uuid;
     std::vector<Data> data;
-    static void Describe(engine::TypeBuilder<Message>& type);
+    static void Describe(engine::TypeBuilder<LogMessage>& type);
 };
 
 /// What it answers: "0" without a text is a success.
@@ -61,7 +61,7 @@ private:
 
     mutable std::mutex mutex;  // guards what follows
     bool isActive = false;
-    std::vector<Message::Data> pendingLines;
+    std::vector<LogMessage::Data> pendingLines;
 };
 
 /// Shows its object in test versions only.

@@ -1,15 +1,17 @@
 #pragma once
 
-#include <string>
+#include <functional>
+#include <utility>
 #include <vector>
 
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/Message.h"
 
 namespace core {
 
-/// What one object listens to, until it clears this or goes.
+/// What one object listens to, messages and lists of callbacks, until it clears this or goes.
 ///
 ///     listeners.Add<&Shop::OnPause>(this, GlobalEventType::NewGamePause);
+///     listeners.Add<&Shop::OnGold>(this, &PlayerDataControl::goldChangeEvent);
 class MessageListeners {
 public:
     MessageListeners() = default;
@@ -17,20 +19,37 @@ public:
     ~MessageListeners() { Clear(); }
 
     template <auto Method, class T>
-    void Add(T* object, std::string_view message)
+    void Add(T* object, std::string_view message)  ///< hears whatever is sent by this name
     {
-        const auto handler = MsgDispatcher::EventHandler::To<Method>(object);
-        MsgDispatcher::AddEventListener(message, handler);
-        added.emplace_back(message, handler);
+        Add(message, MsgDispatcher::EventHandler::To<Method>(object));
+    }
+    template <auto Method, class T, class... Args>
+    void Add(T* object, const Message<Args...>& message)
+    {
+        Add(message.name, MsgDispatcher::EventHandler::To<&Message<Args...>::template Hear<Method, T>>(object));
+    }
+    template <auto Method, class T, class Control, class... Args>
+    void Add(T* object, engine::CallbackList<void(Args...)> Control::*list)
+    {
+        const auto handler = engine::Callback<void(Args...)>::template To<Method>(object);
+        (Control::I().*list).Add(handler);
+        leaves.push_back([list, handler] {
+            if (Control::Exists()) (Control::I().*list).Remove(handler);
+        });
     }
     void Clear()
     {
-        for (const auto& [message, handler] : std::exchange(added, {}))
-            MsgDispatcher::RemoveEventListener(message, handler);
+        for (const auto& leave : std::exchange(leaves, {})) leave();
     }
 
 private:
-    std::vector<std::pair<std::string, MsgDispatcher::EventHandler>> added;
+    void Add(std::string_view message, const MsgDispatcher::EventHandler& handler)
+    {
+        MsgDispatcher::AddEventListener(message, handler);
+        leaves.push_back([name = std::string(message), handler] { MsgDispatcher::RemoveEventListener(name, handler); });
+    }
+
+    std::vector<std::function<void()>> leaves;
 };
 
 }  // namespace core

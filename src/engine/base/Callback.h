@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -15,7 +16,7 @@ class Callback;
 
 /// An (object, operation) pair. Two made from the same pair are equal; one whose object is gone does nothing.
 ///
-///     Callback<void(int)>::To<&Shop::OnGold>(this)         the usual form
+///     Callback<void(int)>::To<&Shop::OnGold>(this)         the usual form; also a function that takes the object first
 ///     Callback<void(int)>(this, [this](int gold) {…})      equal only to its own copies
 ///     Callback<void(int)>([](int gold) {…})                belongs to nobody and never ends by itself
 template <class Result, class... Args>
@@ -84,7 +85,8 @@ private:
     }
     template <auto Method, class T>
     static constexpr Operation kMethod{[](void* target, Args... args) -> Result {
-                                           return (static_cast<T*>(target)->*Method)(std::forward<Args>(args)...);
+                                           return std::invoke(Method, static_cast<T*>(target),
+                                                              std::forward<Args>(args)...);
                                        },
                                        NameOf<Method>()};
     template <class F>

@@ -153,7 +153,7 @@ TEST_F(RemoteLogTest, ARefusedDocumentComesAgainUntilItIsAccepted)
     collector.Answer(R"({"code": "7", "msg": "not now"})");
     const auto first = Second();
     ASSERT_EQ(first.size(), 1u);
-    const auto message = engine::ReadRecord<Message>(first[0]);
+    const auto message = engine::ReadRecord<LogMessage>(first[0]);
     ASSERT_TRUE(message);
     EXPECT_GE(message->uuid.size(), 32u + 13u);
 
