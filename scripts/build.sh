@@ -13,16 +13,19 @@ prepare() {
 }
 
 install_packages() {
-    local missing as_root=() apt=(apt-get -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1)
+    local missing as_root=()
     missing=$(comm -23 <(printf '%s\n' "$@" | sort) \
         <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort))
     [ "$missing" ] || return 0
     echo "Installing:" $missing >&2
     [ "$(id -u)" -eq 0 ] || as_root=(sudo)
     "${as_root[@]}" true  # asks for the password before anything moves
-    follow "Looking for packages" "${as_root[@]}" "${apt[@]}" update
-    follow "Installing packages" \
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive "${apt[@]}" install -y --no-install-recommends $missing
+    local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive
+        apt-get -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1)
+    local install=("${apt[@]}" install -y --no-install-recommends $missing)
+    follow "Looking for packages" "${apt[@]}" update
+    follow "Fetching packages" "${install[@]}" --download-only
+    follow "Installing packages" "${install[@]}"
 }
 
 # follow TITLE COMMAND…: runs a command and says how far it is, in a line that moves or, without a terminal, in a new
