@@ -67,9 +67,28 @@
 #include "game/world/islands/Island.h"
 #include "game/world/islands/Mount.h"
 #include "game/world/vehicles/Station.h"
+#include "ui/view/OutletRule.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
+namespace {
+
+const engine::TypeTable& Windows()
+{
+    static const engine::TypeTable windows = [] {
+        engine::TypeTable table;
+        table.Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
+                  ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI,
+                  DecorationEarnDetailUI, DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI,
+                  ShopMapUI, OfflineRewardUI, PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI,
+                  ActivityTaskUI, OpenBoxUI, InviteUI, GMUI, ShopUI, BoxDetailUI, RemoveADPackUI, RemoveISADPackUI,
+                  StarterPackUI, SummerPackUI, MapPassUI, MapPassPopUI>();
+        return table;
+    }();
+    return windows;
+}
+
+}  // namespace
 
 void AddGameContent(engine::ContentTypes& types)
 {
@@ -88,17 +107,12 @@ void AddGameContent(engine::ContentTypes& types)
     AddGameTables();
     AddMapRules(types);
     AddWindowRules(types);
+    ui::AddOutletRules(types, Windows());
 }
 
 void RegisterGameTypes()
 {
-    ui::UIModule::WindowTypes()
-        .Add<LoadingUI, TransitionUI, TransitionChapterUI, GameUI, CommonTipUI, FlyPropUI, HudTipUI, OperationUI,
-             ShopBuffUI, DecorationUI, DecorationDetailUI, DecorationWithoutPropertyDetailUI, DecorationEarnDetailUI,
-             DecorationResetUI, DecorationComposeUI, SkinUI, ShopFacilityUI, ShopExpandUI, ShopMapUI, OfflineRewardUI,
-             PublicityUI, FortuneCatUI, GuideUI, SettingUI, ActivityEventUI, ActivityTaskUI, OpenBoxUI, InviteUI, GMUI,
-             ShopUI, BoxDetailUI, RemoveADPackUI, RemoveISADPackUI, StarterPackUI, SummerPackUI, MapPassUI,
-             MapPassPopUI>();
+    for (const engine::Type* window : Windows().All()) ui::UIModule::WindowTypes().Add(*window);
     core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);

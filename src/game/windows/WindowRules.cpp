@@ -25,7 +25,6 @@ constexpr Window kWindows[] = {
      "Button: BtnExpand BtnShopFacility BtnShopBuff BtnShop BtnDecoration BtnPublicity BtnInvite BtnActivity "
      "BtnActivityTask BtnActivityBack BtnStarterPack BtnSummerPack BtnRemoveADPack BtnMapPass "
      "UIVideoBtn: BtnBuffVideo"},
-    {"UI/Shop/ShopBuffUI", "Content ShopBuffItem Image: Mask Button: BtnClose ScrollView: ScrollView"},
     {"UI/Shop/ShopFacilityUI", "Empty Image: Mask Button: BtnClose ScrollView: ScrollView DynamicList: Content"},
     {"UI/Shop/ShopExpandUI",
      "ShopExpandItem ShopExpandItemNew Reward TxtDes RectTransform: Panel Label: TxtReward TxtTip TxtExpand "

@@ -119,6 +119,21 @@ private:
     std::optional<engine::Task<>> centreAnimation;
 };
 
+/// The list of a window, whose cells have all that `Cell` asks for.
+template <class Cell>
+class ListOutlet final : public Outlet<DynamicList> {
+public:
+    using Outlet<DynamicList>::Outlet;
+
+private:
+    void Check(const engine::SceneObject& part, const Complain& complain) const override
+    {
+        Outlet::Check(part, complain);
+        const auto* list = part.GetComponent<DynamicList>();
+        if (list && list->prefabItem) CheckAll(Cell(), *list->prefabItem, complain);
+    }
+};
+
 inline std::span<const engine::EnumEntry> EnumNames(DynamicList::Direction)
 {
     static constexpr engine::EnumEntry names[] = {{"Vertical", 0}, {"Horizontal", 1}};

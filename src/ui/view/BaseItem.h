@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/view/UIObject.h"
+#include "ui/view/Outlet.h"
 
 namespace ui {
 
@@ -27,6 +27,22 @@ public:
         engine::Destroy(gameObject.Get());
         UIObject::Dispose();
     }
+};
+
+/// An item that stands in the template of its window already.
+///
+///     ui::PlacedItem<GoldItem> gold{this, "GoldItem"};
+template <class Item>
+class PlacedItem final : public Item {
+public:
+    PlacedItem(UIObject* window, std::string_view name) : place(window, name) {}
+    void Bind()
+    {
+        if (place) this->InstantiateNoNewItem(*place);
+    }
+
+private:
+    Outlet<Item> place;
 };
 
 }  // namespace ui

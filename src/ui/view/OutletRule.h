@@ -3,9 +3,14 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/ContentTypes.h"
+#include "ui/view/UIObject.h"
 
 namespace ui {
+
+/// Lets the packer refuse the template of a view that lacks what the view's class asks for.
+engine::TemplateRule WantsOutletsOf(const engine::Type& view, std::string path);
+/// The same for each of these classes. Their templates lie where `UIPathOf` says.
+void AddOutletRules(engine::ContentTypes& types, const engine::TypeTable& views);
 
 /// A part that code asks for by name.
 struct WantedOutlet {

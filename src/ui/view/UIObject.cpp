@@ -4,6 +4,7 @@
 #include "core/settings/AppSetting.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/view/ExtensionMethods.h"
+#include "ui/view/Outlet.h"
 
 namespace ui {
 
@@ -17,11 +18,19 @@ void UIObject::initGameObject(engine::SceneObject& view)
     if (const auto* outlets = view.GetComponent<IUIoutlet>()) objectList = outlets->ToMap();
     view.SetActive(true);
     isInstance = true;
+    SetOutlets();
     InitializeComponent();
     Initialize();
     SetVisible(isVisible);
     InitializeSkin();
     Awake();
+}
+
+void UIObject::SetOutlets()
+{
+    for (AnyOutlet* outlet : outlets)
+        if (outlet->need == AnyOutlet::Need::Always || objectList.contains(outlet->name))
+            outlet->Set(Get(outlet->name));
 }
 
 void UIObject::Normalize() { gameObject->transform.SetLocalScale(glm::vec3(1)); }
@@ -96,6 +105,7 @@ void UIObject::Dispose()
     gameObject = nullptr;
     rectTransform = nullptr;
     objectList.clear();
+    for (AnyOutlet* outlet : outlets) outlet->Set(nullptr);
     isDisposed = true;
 }
 

@@ -16,9 +16,12 @@ class LoadHandle;
 
 namespace ui {
 
-/// A view: code for one scene object that was made from a template. Windows and the cells of lists derive from it.
+class AnyOutlet;
+
+/// A view: code for one scene object that was made from a template. Windows and the cells of lists derive from it. The
+/// parts that it works with are fields: see `Outlet`.
 ///
-/// Binding runs `InitializeComponent` (look the outlets up), `Initialize`, the first showing or hiding,
+/// Binding finds the outlets and runs `InitializeComponent`, `Initialize`, the first showing or hiding,
 /// `InitializeSkin` and `Awake` (wire the controls).
 class UIObject : public engine::TaskOwner {
 public:
@@ -79,10 +82,13 @@ protected:
     bool isDisposed = false;
 
 private:
+    friend class AnyOutlet;
+    void SetOutlets();
     const engine::SceneObject* FindBelow(std::string_view path, const engine::SceneObject* parent,
                                          const engine::Type& wanted) const;
     void Keep(const engine::Component& target, std::shared_ptr<resources::LoadHandle> handle);
 
+    std::vector<AnyOutlet*> outlets;  ///< fields of derived classes
     bool isVisible = true;
     std::map<std::uint32_t, std::shared_ptr<resources::LoadHandle>> dynamicResHandles;  ///< by the target's id
 };

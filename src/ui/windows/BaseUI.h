@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "ui/view/UIObject.h"
+#include "ui/view/Outlet.h"
 
 namespace ui {
 
@@ -28,9 +28,11 @@ using UIArgs = std::vector<engine::Value>;
 ///         }
 ///         RewardUI() { UINode = ui::EUINode::UIPopup; }              // layer and animations
 ///     protected:
-///         void InitializeComponent() override { button = Get<engine::Button>("BtnClose"); }
-///         void Awake() override { ui::UIExtension::AddClick(button, …); }
+///         void Awake() override { ui::UIExtension::AddClick(close, …); }
 ///         void Refresh() override { … }                              // shows its data
+///
+///     private:
+///         ui::Outlet<engine::Button> close{this, "BtnClose"};        // parts of the template
 ///     };
 ///
 /// A window that is closed lives on, out of everybody's reach, until it has vanished. Opened again it is a new object.

@@ -31,8 +31,7 @@ const Rows& LevelsOf(int buff) { return ShopBuffLevelUpConfigMgr::Instance().Laz
 
 void ShopBuffItem::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnLevelUp"),
-                              ui::UIExtension::Action::To<&ShopBuffItem::LevelUp>(this));
+    ui::UIExtension::AddClick(levelUpButton, ui::UIExtension::Action::To<&ShopBuffItem::LevelUp>(this));
 }
 
 void ShopBuffItem::SetData(const ShopBuffConfig& buff)
@@ -45,8 +44,8 @@ void ShopBuffItem::SetData(const ShopBuffConfig& buff)
         ShowUnlocked(buff, level);
     else
         ShowLocked(buff);
-    Get("Unlocked")->SetActive(level > 0);
-    Get("Locked")->SetActive(level == 0);
+    unlocked->SetActive(level > 0);
+    locked->SetActive(level == 0);
     price = levels.at(level).LevelUpCost;
     ShowButton(record.BuffIsFullLevel(id));
 }
@@ -54,10 +53,10 @@ void ShopBuffItem::SetData(const ShopBuffConfig& buff)
 /// What its first level will bring.
 void ShopBuffItem::ShowLocked(const ShopBuffConfig& buff) const
 {
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgLockIcon"), buff.BuffIcon);
+    ui::UIExtension::SetTexturesSprite(lockIcon, buff.BuffIcon);
     const Rows& levels = LevelsOf(id);
     const float first = levels[std::min<std::size_t>(1, levels.size() - 1)].LevelUpAddition;
-    Get<engine::Label>("TxtLockDes")->SetText(engine::Format(TextOf(buff.BuffDes), first));
+    lockDesText->SetText(engine::Format(TextOf(buff.BuffDes), first));
 }
 
 void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
@@ -65,23 +64,21 @@ void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
     const Rows& levels = LevelsOf(id);
     const float now = levels.at(level).LevelUpAddition;
     const bool isFull = level + 1 == static_cast<int>(levels.size());
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgUnlockIcon"), buff.BuffIcon);
-    Get<engine::Label>("TxtLevel")->SetText(engine::Format("{0} {1}", engine::Trim(TextOf("Common.Level")), level));
-    Get<engine::Label>("TxtUnlockDes")->SetText(engine::Format(TextOf(buff.BuffDes), now));
-    Get<engine::Label>("TxtLevelDes")
-        ->SetText(isFull ? engine::Format(TextOf(buff.BuffFullLevelDes), now)
-                         : engine::Format(TextOf(buff.BuffLevelUpDes), now, levels[level + 1].LevelUpAddition));
+    ui::UIExtension::SetTexturesSprite(unlockIcon, buff.BuffIcon);
+    levelText->SetText(engine::Format("{0} {1}", engine::Trim(TextOf("Common.Level")), level));
+    unlockDesText->SetText(engine::Format(TextOf(buff.BuffDes), now));
+    levelDesText->SetText(isFull ? engine::Format(TextOf(buff.BuffFullLevelDes), now)
+                                 : engine::Format(TextOf(buff.BuffLevelUpDes), now, levels[level + 1].LevelUpAddition));
 }
 
 void ShopBuffItem::ShowButton(bool fullLevel) const
 {
     const bool isUnlocked = ShopBuffControl::I().IsUnlocked(id);
-    Get("TxtMax")->SetActive(fullLevel);
-    Get("BtnLevelUp")->SetActive(!fullLevel && isUnlocked);
-    Get("ImgLockDesBg")->SetActive(!fullLevel && !isUnlocked);
-    Get<engine::Label>("TxtCost")->SetText(price == 0 ? TextOf("Common.Free")
-                                                      : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
-    Get<engine::Button>("BtnLevelUp")->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
+    maxText->SetActive(fullLevel);
+    levelUpButton->GetObject().SetActive(!fullLevel && isUnlocked);
+    lockDesBg->SetActive(!fullLevel && !isUnlocked);
+    costText->SetText(price == 0 ? TextOf("Common.Free") : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
+    levelUpButton->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
 }
 
 void ShopBuffItem::LevelUp() const { core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffLevelUp, id, price); }
@@ -91,10 +88,9 @@ void ShopBuffItem::LevelUp() const { core::MsgDispatcher::SendMessage(GlobalEven
 void ShopBuffUI::Awake()
 {
     MaskedUI::Awake();
-    engine::SceneObject& original = *Get("ShopBuffItem");
-    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) AddCopy(items, original, Get("Content"));
-    original.SetActive(false);
-    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, false);
+    for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) AddCopy(items, *original, content.Get());
+    original->SetActive(false);
+    scrollView->SetScrolls(engine::Axis::Vertical, false);
     listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
     PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&ShopBuffUI::OnDiamondChange>(this));
 }
@@ -107,16 +103,13 @@ void ShopBuffUI::Dispose()
     MaskedUI::Dispose();
 }
 
-void ShopBuffUI::OpenLater()
-{
-    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, !GuideControl::I().IsGuiding());
-}
+void ShopBuffUI::OpenLater() { scrollView->SetScrolls(engine::Axis::Vertical, !GuideControl::I().IsGuiding()); }
 
 void ShopBuffUI::CloseBefore() { ShopControl::I().CheckStartPackState(); }
 
 void ShopBuffUI::OnShopBuffLevelUp(core::MessageArgs)
 {
-    Get<engine::ScrollView>("ScrollView")->SetScrolls(engine::Axis::Vertical, true);
+    scrollView->SetScrolls(engine::Axis::Vertical, true);
     RefreshData();
 }
 

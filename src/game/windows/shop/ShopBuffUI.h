@@ -1,6 +1,10 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/windows/widgets/MaskedUI.h"
 #include "ui/view/BaseItem.h"
@@ -11,6 +15,10 @@ namespace game {
 class ShopBuffItem : public ui::BaseItem {
 public:
     void SetData(const ShopBuffConfig& buff);
+    const engine::RectTransform* Button() const
+    {
+        return levelUpButton->GetObject().GetComponent<engine::RectTransform>();
+    }
 
 protected:
     void Awake() override;
@@ -21,6 +29,12 @@ private:
     void ShowButton(bool fullLevel) const;
     void LevelUp() const;
 
+    ui::Outlet<> unlocked{this, "Unlocked"}, locked{this, "Locked"}, maxText{this, "TxtMax"},
+        lockDesBg{this, "ImgLockDesBg"};
+    ui::Outlet<engine::Label> levelText{this, "TxtLevel"}, levelDesText{this, "TxtLevelDes"},
+        unlockDesText{this, "TxtUnlockDes"}, lockDesText{this, "TxtLockDes"}, costText{this, "TxtCost"};
+    ui::Outlet<engine::Image> unlockIcon{this, "ImgUnlockIcon"}, lockIcon{this, "ImgLockIcon"};
+    ui::Outlet<engine::Button> levelUpButton{this, "BtnLevelUp"};
     int id = 0, price = 0;
 };
 
@@ -33,10 +47,7 @@ public:
     }
     ShopBuffUI() : MaskedUI(ui::EUINode::UITip) {}
     void Dispose() override;
-    const engine::RectTransform* FirstButton() const
-    {
-        return items.empty() ? nullptr : items[0]->Get<engine::RectTransform>("BtnLevelUp");
-    }
+    const engine::RectTransform* FirstButton() const { return items.empty() ? nullptr : items[0]->Button(); }
 
 protected:
     void Awake() override;
@@ -48,6 +59,9 @@ private:
     void OnDiamondChange(int) { RefreshData(); }
     void OnShopBuffLevelUp(core::MessageArgs);
 
+    ui::Outlet<engine::ScrollView> scrollView{this, "ScrollView"};
+    ui::Outlet<> content{this, "Content"};
+    ui::Outlet<ShopBuffItem> original{this, "ShopBuffItem"};
     std::vector<std::unique_ptr<ShopBuffItem>> items;
 };
 

@@ -16,13 +16,12 @@ MaskedUI::MaskedUI(ui::EUINode node)
 void MaskedUI::Awake()
 {
     core::MsgDispatcher::SendMessage(GlobalEventType::HideCommonTip);
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), ui::UIExtension::Action::To<&MaskedUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MaskedUI::CloseSelf>(this));
 }
 
 engine::Task<> MaskedUI::OpenAnimCustomize()
 {
     constexpr float kDark = 0.9f, kSeconds = 1;
-    auto* mask = Get<engine::Graphic>("Mask");
     if (!mask) co_return;
     mask->SetColor({0, 0, 0, 0});
     co_await engine::Tween::To(*mask, &engine::Graphic::Alpha, &engine::Graphic::SetAlpha, kDark, kSeconds)

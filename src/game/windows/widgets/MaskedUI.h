@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Graphic.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -13,6 +15,10 @@ protected:
     explicit MaskedUI(ui::EUINode node);
     void Awake() override;  ///< "BtnClose" closes it, and notices make way
     engine::Task<> OpenAnimCustomize() override;
+
+private:
+    ui::Outlet<engine::Graphic> mask{this, "Mask"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
 };
 
 }  // namespace game
