@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Has the automatic player play shops, each with three seeds, and prints after how many minutes it reached what, and
-# how many minutes of play two hours away are worth:
+# Has the automatic player play shops, each with three seeds, and prints after how many minutes it reached what, what
+# each machine earned and cost, and how many minutes of play two hours away are worth:
 #   scripts/balance.sh 4 5
 set -euo pipefail
 cd "$(dirname "$0")/.."
@@ -16,7 +16,7 @@ play() {
         ((shop < 4)) || orders+=(--do "12 piece $piece $((shop < 7 ? 2 : 3))" --do "13 wear $piece")
     done
     build/release/bin/cats --headless --autoplay --seed "$seed" --seconds 25000 --data "$folder" "${orders[@]}" 2>&1 |
-        grep -aE "^(firsts|two hours away|shop:)" | sed "s/^/$shop, seed $seed: /"
+        grep -aE "^(firsts|income|two hours away|shop:)" | sed "s/^/$shop, seed $seed: /"
     rm -r "$folder"
 }
 

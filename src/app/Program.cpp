@@ -139,7 +139,10 @@ void Program::Play()
         if (sound) sound->Follow();
         watch.Look();
         firsts.Look();
-        if (options.headless && options.autoplay) timeAway.Look();
+        if (options.headless && options.autoplay) {
+            timeAway.Look();
+            ledger.Look();
+        }
         host->Show();
         frame.events.clear();
         frame.notices.clear();
@@ -149,7 +152,8 @@ void Program::Play()
         engine::Log::Error("can't write {}", options.screenshot);
     if (recorder && !recorder->End()) engine::Log::Error("can't write {}", options.sound);
     std::string summary = options.headless && watch.HasShop() ? watch.Summary() + "\n" : "";
-    if (options.headless && options.autoplay) summary = firsts.Summary() + "\n" + timeAway.Summary() + summary;
+    if (options.headless && options.autoplay)
+        summary = firsts.Summary() + "\n" + ledger.Summary() + timeAway.Summary() + summary;
     if (recorder) summary += recorder->Summary() + "\n";
     shopIsWell = watch.Stuck() == 0 && !(options.autoplay && watch.Served() == 0);
     player.End();

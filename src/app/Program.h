@@ -5,6 +5,7 @@
 #include "app/Absence.h"
 #include "app/AutoPlayer.h"
 #include "app/Firsts.h"
+#include "app/Ledger.h"
 #include "app/Options.h"
 #include "app/ShopWatch.h"
 #include "app/TimeAway.h"
@@ -46,6 +47,7 @@ private:
     ShopWatch watch;
     Firsts firsts;
     TimeAway timeAway;
+    Ledger ledger;
     bool shopIsWell = true;  ///< nobody is stuck, and whoever was to play has played
     std::size_t ordersDone = 0;
 };

@@ -91,7 +91,7 @@ void Customer::Pay()
     if (!counterChair) return;
     const Kitchenware* machine = counterChair->table.GetDependentKitchenware();
     if (!machine) return;
-    CustomerControl::I().ReceivePayment(machine->GetPriceAddedByTheDecoration(*this),
+    CustomerControl::I().ReceivePayment(machine->KitchenwareID(), machine->GetPriceAddedByTheDecoration(*this),
                                         counterChair->GetTableCenter() + glm::vec3(0, 2, 0),
                                         counterChair->GetGoldTipPos());
 }

@@ -116,14 +116,21 @@ Customer* CustomerControl::GetWaitReceiverOrderCustomerByTableId(std::span<const
     return nullptr;
 }
 
-void CustomerControl::ReceivePayment(const engine::BigInteger& price, const glm::vec3& place,
+void CustomerControl::ReceivePayment(int machineId, const engine::BigInteger& price, const glm::vec3& place,
                                      const glm::vec3& coinPlace)
 {
     PlaySound(GameSound::Payment);
     UITipsControl::I().ShowTxtTipAtPos(place, price);
     GoldTipControl::I().GetGoldTip(price, coinPlace);
     ++served;
-    earned += price;
+    earned[machineId] += price;
+}
+
+engine::BigInteger CustomerControl::Earned() const
+{
+    engine::BigInteger sum;
+    for (const auto& [machine, gold] : earned) sum += gold;
+    return sum;
 }
 
 // --- leaving ---------------------------------------------------------------------------------------------------

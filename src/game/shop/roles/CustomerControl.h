@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
@@ -34,10 +36,12 @@ public:
     int CustomerCount = 0;  ///< guests that this level has; leaving doesn't lower it
 
     /// The player has it at once. It shows at its place, and a coin may be left beside it.
-    void ReceivePayment(const engine::BigInteger& price, const glm::vec3& place, const glm::vec3& coinPlace);
+    void ReceivePayment(int machineId, const engine::BigInteger& price, const glm::vec3& place,
+                        const glm::vec3& coinPlace);
     // What was sold since the start, for those who look at a whole run.
     int Served() const { return served; }
-    const engine::BigInteger& Earned() const { return earned; }
+    engine::BigInteger Earned() const;
+    const std::map<int, engine::BigInteger>& EarnedByMachine() const { return earned; }
 
 private:
     engine::Task<> Spawn();
@@ -50,7 +54,7 @@ private:
     float sinceSpawn = 0;
     float spawnInterval = 1;
     int served = 0;
-    engine::BigInteger earned;
+    std::map<int, engine::BigInteger> earned;  // by each machine
 };
 
 }  // namespace game

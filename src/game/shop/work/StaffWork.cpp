@@ -88,7 +88,7 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
         const float seconds = machine->GetTimeReducedByTheDecoration(role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
         if (!co_await Rounded(seconds, token) || !process) co_return;
-        CustomerControl::I().ReceivePayment(machine->GuestPrice(InviteControl::I().IsHelper(role)),
+        CustomerControl::I().ReceivePayment(order.KitchenwareID, machine->GuestPrice(InviteControl::I().IsHelper(role)),
                                             process->GetEarnsPos(role.Place().Position()),
                                             process->GetEarnsGoldTipPos());
     }
