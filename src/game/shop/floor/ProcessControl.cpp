@@ -21,11 +21,8 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/guides/GuideControl.h"
-#include "game/shop/coins/GoldTipControl.h"
-#include "game/shop/helpers/FortuneCat.h"
-#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
-#include "game/shop/roles/StaffControl.h"
+#include "game/shop/map/ISceneClickControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -52,11 +49,9 @@ void PassOnTap(std::span<const engine::RayHit> hits)
     const auto isCoin = [](const engine::RayHit& hit) { return hit.collider->GetObject().Tag() == GameTags::GoldTip; };
     const auto coin = std::ranges::find_if(hits, isCoin);
     const engine::RayHit& chosen = coin == hits.end() ? hits.front() : *coin;
-    ISceneClickControl* const controls[] = {&KitchenwareControl::I(), &GoldTipControl::I(), &FortuneCat::I(),
-                                            &BusyChefControl::I()};
     for (engine::SceneObject* object = &chosen.collider->GetObject(); object; object = object->Parent())
-        for (ISceneClickControl* control : controls)
-            if (object->Tag() == control->GameSceneClickTag()) return control->OnClickCallback(*object);
+        if (ISceneClickControl* control = ISceneClickControl::Find(object->Tag()))
+            return control->OnClickCallback(*object);
 }
 
 }  // namespace
