@@ -41,7 +41,7 @@ TEST_F(ShopStage, SpecialTablesAreFoundByTheirIdsOnly)
     tables[0]->SpecialTableID = 7;
     tables[1]->SpecialTableID = 9;
     ProcessControl& floor = ProcessControl::I();
-    floor.AddDefaultTables(Tables(), false);
+    floor.AddDefaultTables(Tables(), false, 8);
     EXPECT_EQ(floor.MaxCustomer(), 4) << "the eight guests of this level need more than the other two tables";
     for (TableChair& seat : tables[0]->TableChairs()) seat.isUsing = true;
     tables[1]->TableChairs()[0].isUsing = true;

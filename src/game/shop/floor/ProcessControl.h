@@ -17,9 +17,10 @@ public:
     void Clear();
 
     // --- tables
-    void AddDefaultTables(const engine::SceneObject& root, bool showAll);
-    /// Opens one more if the guests fill the open seats.
-    void AddTable();
+    /// Opens as many as so many customers need.
+    void AddDefaultTables(const engine::SceneObject& root, bool showAll, int customers);
+    /// Opens one more if so many customers fill the open seats.
+    void AddTable(int customers);
     int MaxCustomer() const { return maxCustomer; }
     /// A free seat, of the special tables with these ids if any are given; whoever asks has to hold it at once.
     TableChair* GetTableChair(std::span<const int> tableIds);

@@ -3,7 +3,6 @@
 
 #include "core/log/CLog.h"
 #include "game/shop/floor/ProcessControl.h"
-#include "game/shop/roles/CustomerControl.h"
 
 // Which tables are open, and who may sit where.
 
@@ -23,7 +22,7 @@ float GroundDistance(const glm::vec3& a, const glm::vec3& b) { return std::hypot
 
 }  // namespace
 
-void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool showAll)
+void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool showAll, int customers)
 {
     defaultTables.clear();
     specialTables.clear();
@@ -36,7 +35,7 @@ void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool show
     for (int i = 0; i < static_cast<int>(defaultTables.size()); ++i) {
         maxCustomer += static_cast<int>(defaultTables[i]->TableChairs().size());
         lastOpenTableIndex = i;
-        if (maxCustomer >= CustomerControl::I().CustomerCount) break;
+        if (maxCustomer >= customers) break;
     }
     if (defaultTables.empty()) maxCustomer = SeatsOf(specialTables);
 
@@ -50,9 +49,9 @@ void ProcessControl::AddDefaultTables(const engine::SceneObject& root, bool show
         if (showAll) table->Active();
 }
 
-void ProcessControl::AddTable()
+void ProcessControl::AddTable(int customers)
 {
-    if (CustomerControl::I().CustomerCount < maxCustomer) return;
+    if (customers < maxCustomer) return;
     if (lastOpenTableIndex + 1 >= static_cast<int>(defaultTables.size())) return;
     Table& next = *defaultTables[++lastOpenTableIndex];
     next.Active();

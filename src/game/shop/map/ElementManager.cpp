@@ -142,7 +142,8 @@ void ElementManager::ReadPlaces(const GlobalSetting& settings)
 void ElementManager::FillShop(const GlobalSetting& settings)
 {
     if (const auto* tables = Tagged(GameTags::Table))
-        ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables);
+        ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables,
+                                             CustomerControl::I().CustomerCount);
     if (const auto* counters = engine::World::Get().FindWithTag(GameTags::Counter))
         ProcessControl::I().AddDefaultCounters(*counters);
     TransPortControl::I().LoadTransPortData(engine::World::Get().FindWithTag(GameTags::TransPort));

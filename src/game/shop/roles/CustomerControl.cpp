@@ -53,7 +53,7 @@ void CustomerControl::ProduceDefaultCustomer()
 
 void CustomerControl::ProduceCustomer()
 {
-    ProcessControl::I().AddTable();
+    ProcessControl::I().AddTable(CustomerCount);
     ++CustomerCount;
     ++waitingToSpawn;
 }
