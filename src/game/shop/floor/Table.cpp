@@ -5,8 +5,7 @@
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/shop/floor/CookingEvents.h"
-#include "game/shop/machines/Kitchenware.h"
-#include "game/shop/machines/KitchenwareControl.h"
+#include "game/shop/floor/TableMachine.h"
 #include "media/effects/EffectModule.h"
 
 namespace game {
@@ -118,16 +117,22 @@ void Table::DeActive()
     GetObject().SetActive(false);
 }
 
-Kitchenware* Table::GetDependentKitchenware() const
+TableMachine* Table::Machine() const
 {
-    Kitchenware* machine = GetObject().GetComponentInParents<Kitchenware>();
+    auto* machine = GetObject().GetComponentInParents<TableMachine>();
     if (!machine) core::CLog::Warning(kNoKitchenware);
     return machine;
 }
 
+Kitchenware* Table::GetDependentKitchenware() const
+{
+    TableMachine* machine = Machine();
+    return machine ? &machine->Self() : nullptr;
+}
+
 AnimationType Table::GetAnimaType(bool isShopRole) const
 {
-    const Kitchenware* machine = GetDependentKitchenware();
+    const TableMachine* machine = Machine();
     return machine ? machine->GetAnimType(isShopRole) : AnimationType::Idle;
 }
 
@@ -135,7 +140,7 @@ AnimationType Table::GetAnimaType(bool isShopRole) const
 
 void Table::ShowEffect(bool isShopRole, const glm::vec3& place)
 {
-    const Kitchenware* machine = GetDependentKitchenware();
+    const TableMachine* machine = Machine();
     const int id = machine ? machine->EffectID(isShopRole) : 0;
     if (id == 0) return;
     media::EffectModule& effects = media::EffectModule::I();
@@ -151,7 +156,7 @@ void Table::ShowEffect(bool isShopRole, const glm::vec3& place)
 engine::Task<> Table::ShowShopRoleEffect(glm::vec3 place, float seconds)
 {
     ShowEffect(true, place);
-    if (co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) HideEffect(true);
+    if (co_await engine::Seconds(seconds)) HideEffect(true);
 }
 
 void Table::HideEffect(bool isShopRole)

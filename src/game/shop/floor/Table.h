@@ -10,6 +10,7 @@ namespace game {
 
 class Kitchenware;
 class Table;
+class TableMachine;
 
 /// A seat as a layout has it. Offsets are from the table.
 struct ChairData {
@@ -95,6 +96,7 @@ public:
 
 private:
     engine::Task<> JoinObstacles();
+    TableMachine* Machine() const;
     void ShowEffect(bool isShopRole, const glm::vec3& place);
 
     std::vector<engine::Ref<engine::SceneObject>> stageObjLest;

@@ -47,7 +47,7 @@ void GrowUp(engine::SceneObject* stage)
 
 void Kitchenware::Describe(engine::TypeBuilder<Kitchenware>& type)
 {
-    type.Name("Game.Kitchenware").Base<engine::Component>().Field<&Kitchenware::kitchenwareID>("kitchenwareID");
+    type.Name("Game.Kitchenware").Base<TableMachine>().Field<&Kitchenware::kitchenwareID>("kitchenwareID");
     type.Field<&Kitchenware::UnlockStageList>("UnlockStageList").Field<&Kitchenware::BeLocked>("BeLocked");
 }
 

@@ -7,6 +7,7 @@
 #include "game/base/tables/LevelTables.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/shop/floor/Table.h"
+#include "game/shop/floor/TableMachine.h"
 #include "game/shop/map/ShopTypes.h"
 
 namespace game {
@@ -29,7 +30,7 @@ struct KitchenLevelInfo {
 enum class KitchenwareState { Unlock, LevelUp };
 
 /// A machine of the shop with the tables that belong to it. Its level is the player's, kept in the save record.
-class Kitchenware : public engine::Component {
+class Kitchenware : public TableMachine {
 public:
     static void Describe(engine::TypeBuilder<Kitchenware>& type);
     void OnCreated() override;
@@ -61,11 +62,15 @@ public:
     engine::BigInteger GuestPrice(bool servedByHelper) const;
     engine::BigInteger GetPriceAddedByTheDecoration(const Customer& guest) const;  ///< what this one pays
     float GetTimeReducedByTheDecoration(const BaseRole& staff) const;              ///< how long this one serves
-    AnimationType GetAnimType(bool isShopRole) const;
-    // What rises from it while it is used, and where that is seen from the cat; 0: nothing.
-    int EffectID(bool isShopRole) const { return isShopRole ? config.ShopRoleEffectID : config.CustomerEffectID; }
-    glm::vec3 EffPosOffset(bool isShopRole) const;
     std::string GuideLevelUpCost() const;  ///< of the first level that the tutorial has the player buy
+
+    AnimationType GetAnimType(bool isShopRole) const override;
+    int EffectID(bool isShopRole) const override
+    {
+        return isShopRole ? config.ShopRoleEffectID : config.CustomerEffectID;
+    }
+    glm::vec3 EffPosOffset(bool isShopRole) const override;
+    Kitchenware& Self() override { return *this; }
 
 private:
     KitchenwareData& Record() const;
