@@ -1,6 +1,6 @@
 #include "game/shop/floor/Bed.h"
 
-#include "game/shop/tips/UITipsControl.h"
+#include "core/Ports.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ void Bed::SetLightState(bool on)
 
 void Bed::SetWaitingTip(float seconds) const
 {
-    if (ClearTagTrans) UITipsControl::I().WaitingMakeFoodNoOffset(*ClearTagTrans, seconds);
+    if (ClearTagTrans) core::Port<Countdowns>::Get().WaitingMakeFoodNoOffset(*ClearTagTrans, seconds);
 }
 
 }  // namespace game

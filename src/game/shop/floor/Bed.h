@@ -1,8 +1,19 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/SceneObject.h"
 
 namespace game {
+
+/// Shows how long something in the shop still takes. Whoever can do that installs itself as the port.
+class Countdowns {
+public:
+    virtual ~Countdowns() = default;
+    virtual void WaitingMakeFoodNoOffset(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {})
+    {
+    }
+};
 
 /// What shows on a table that one lies on.
 class Bed : public engine::Component {

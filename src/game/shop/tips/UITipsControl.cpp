@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "core/Ports.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/shop/effects/EffectControl.h"
-#include "game/shop/floor/Bed.h"
 #include "game/shop/floor/Table.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/tips/HudTipUI.h"
@@ -27,6 +27,7 @@ constexpr std::pair<UITipType, int> kMadeAhead[] = {
 
 void UITipsControl::OnInit()
 {
+    core::Port<Countdowns>::Install(this);
     listeners.Add<&Self::OnBindFoodOrder>(this, GlobalEventType::BindTip);
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::OrderProcessCompleted);
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::HideUIOrderTip);
@@ -36,6 +37,7 @@ void UITipsControl::OnInit()
 
 void UITipsControl::OnDispose()
 {
+    core::Port<Countdowns>::Install(nullptr);
     stocks.clear();  // they would listen on without their layer
     ControlBase::OnDispose();
 }

@@ -7,6 +7,7 @@
 #include "core/frame/IControl.h"
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
+#include "game/shop/floor/Bed.h"
 #include "game/shop/orders/Order.h"
 #include "ui/view/BaseItem.h"
 
@@ -34,7 +35,7 @@ enum class UITipType {
 /// stops following. Without their layer there are none, and nothing else changes.
 ///
 /// Offsets are in units of the canvas.
-class UITipsControl : public core::ControlBase<UITipsControl> {
+class UITipsControl : public core::ControlBase<UITipsControl>, public Countdowns {
 public:
     enum class InviteCatHelperTipState { Flash, Show, Hide };
 
@@ -48,7 +49,7 @@ public:
     // A countdown that goes back by itself. Without a colour it has its own, without an offset it stands over heads.
     void WaitingMakeFood(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {},
                          std::optional<glm::vec2> offset = {});
-    void WaitingMakeFoodNoOffset(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {})
+    void WaitingMakeFoodNoOffset(engine::SceneObject& over, float seconds, std::optional<glm::vec4> color = {}) override
     {
         WaitingMakeFood(over, seconds, color, glm::vec2(0));
     }
