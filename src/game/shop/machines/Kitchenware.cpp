@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/tasks/Wait.h"
 #include "game/base/Contains.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"

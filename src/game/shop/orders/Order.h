@@ -21,19 +21,6 @@ struct Order {
     std::string ToText() const;
 };
 
-/// An order as the tips and windows show it.
-struct BaseOrderData {
-    int OrderID = 0;
-    int KitchenwareID = 0;
-    game::OrderType OrderType = game::OrderType::None;
-};
-
-/// Where an order's tip stands; the argument of "BindFoodOrder".
-struct BindTipData {
-    engine::Ref<engine::SceneObject> trans;
-    game::BaseOrderData BaseOrderData;
-};
-
 /// Whoever can order answers these questions of the staff.
 class IOrderOwner {
 public:

@@ -7,7 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/shop/orders/Order.h"
+#include "game/shop/tips/OrderTip.h"
 #include "ui/view/BaseItem.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "game/shop/floor/Bed.h"
-#include "game/shop/orders/Order.h"
+#include "game/shop/tips/OrderTip.h"
 #include "ui/view/BaseItem.h"
 
 namespace game {
