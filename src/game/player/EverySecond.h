@@ -20,14 +20,15 @@ public:
     void UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed);
     std::int64_t PauseStart() const { return pauseStartTime; }  ///< 0 while the game is played
 
+    engine::CallbackList<void()> everySecondEvent;
+    engine::CallbackList<void(int)> pauseResumeEvent;  ///< how many seconds it was
+
 private:
     void OnGamePause(core::MessageArgs arguments);
     void OnGamePauseTick(core::MessageArgs arguments);
 
     float secondAccumulator = 0;
     std::int64_t pauseStartTime = 0;
-    engine::CallbackList<void()> everySecondEvent;
-    engine::CallbackList<void(int)> pauseResumeEvent;
 };
 
 }  // namespace game

@@ -1,12 +1,13 @@
 #include "game/shop/tips/TipItems.h"
 
 #include "engine/motion/ObjectTweens.h"
+#include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
 #include "game/base/GameNames.h"
+#include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
-#include "game/shop/helpers/InviteControl.h"
-#include "game/shop/machines/KitchenwareControl.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
 #include "ui/extension/UIExtension.h"
@@ -55,9 +56,8 @@ void FoodDetailItem::InitializeComponent() { icon = Get<engine::Image>("ImgFoodI
 void FoodDetailItem::BindOrder(const BaseOrderData& order)
 {
     SetVisible(true);
-    if (icon)
-        ui::UIExtension::SetTexturesSprite(*icon,
-                                           KitchenwareControl::I().GetKitchenwareIconResPath(order.KitchenwareID));
+    const KitchenwareConfig* machine = ConfigMgr::Instance().dicKitchenware.Find(order.KitchenwareID);
+    if (icon && machine) ui::UIExtension::SetTexturesSprite(*icon, machine->IconRes);
     rectTransform->SetPivot(glm::vec2(0));
     gameObject->transform.SetLocalScale(glm::vec3(1));
     popping = engine::Sequence()
@@ -173,22 +173,24 @@ void CatHelperTipItem::InitializeComponent()
 void CatHelperTipItem::Awake()
 {
     listeners.Add<&CatHelperTipItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
-    InviteControl::I().RegisterEvent(InviteControl::SecondsHandler::To<&CatHelperTipItem::OnTick>(this));
+    listeners.Add<&CatHelperTipItem::ShowTime>(this, &EverySecond::everySecondEvent);
     ShowState();
+    ShowTime();
 }
 
 void CatHelperTipItem::ShowState()
 {
-    const InviteState state = InviteControl::I().CurrentInviteState();
+    const InviteState state = PlayerDataControl::I().InviteData().State;
     Get("ColdingTip")->SetActive(state == InviteState::InviteLengThen);
     Get("Slider")->SetActive(state == InviteState::Inviteing);
 }
 
-void CatHelperTipItem::OnTick(int left)
+void CatHelperTipItem::ShowTime()
 {
-    if (InviteControl::I().CurrentInviteState() == InviteState::Inviteing)
-        time->SetFillAmount(static_cast<float>(left) /
-                            static_cast<float>(InviteControl::I().InviteEffectiveTimeConfig));
+    const InviteData& invited = PlayerDataControl::I().InviteData();
+    const int whole = ConfigMgr::Instance().settingConfig->InviteEffectiveTime;
+    if (invited.State == InviteState::Inviteing)
+        time->SetFillAmount(static_cast<float>(invited.InviteTime) / static_cast<float>(whole));
 }
 
 void CatHelperTipItem::Flash()

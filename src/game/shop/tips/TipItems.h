@@ -113,7 +113,7 @@ protected:
 private:
     void OnStateChange(core::MessageArgs) { ShowState(); }
     void ShowState();
-    void OnTick(int left);
+    void ShowTime();
 
     engine::Ref<engine::Image> offer, time;
     engine::Tween blinking;
