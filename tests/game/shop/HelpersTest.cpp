@@ -73,7 +73,7 @@ TEST_F(HelpersTest, AGuestPaysMoreForWhoeverHasServedItInBetterClothes)
         }
         return amounts;
     };
-    InviteControl::I().DecorationAllAdditional = 50;
+    KitchenwareControl::I().CatHelperAdditional = 50;
     const engine::BigInteger usual = machine.Price(), more = machine.CatHelperFoodPrice();
     EXPECT_GT(more, usual);
     EXPECT_THAT(payments(), testing::UnorderedElementsAre(usual, more));

@@ -2,8 +2,6 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/floor/CookingEvents.h"
-#include "game/shop/helpers/InviteControl.h"
-#include "game/shop/roles/StaffControl.h"
 
 namespace game {
 namespace {
@@ -22,10 +20,9 @@ void Wear(int id, Property property)
 
 TEST_F(ShopStage, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
 {
-    GameRun& game = Open();
+    Open();
     LevelUp(101);
-    ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
-    const auto pays = [] { return Machine(101).GetPriceAddedByTheDecoration(*Guests().front()); };
+    const auto pays = [] { return Machine(101).GetPriceAddedByTheDecoration(false, glm::vec3(0)); };
     EXPECT_EQ(pays(), Machine(101).Price());
     Wear(1005, Property::PerfectExperience);
     EXPECT_EQ(pays(), Machine(101).Price() * 2);
@@ -35,21 +32,17 @@ TEST_F(ShopStage, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
 
 TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
 {
-    GameRun& game = Open();
-    ASSERT_TRUE(
-        game.RunUntil([] { return !WaiterControl::I().Waiters().empty() && !BusyChefControl::I().Chefs().empty(); }));
-    const auto& waiter = *WaiterControl::I().Waiters().front();
-    const auto& manager = *BusyChefControl::I().Chefs().front();
+    Open();
     auto& properties = DecorationSpecialPropertyControl::I();
     const float usual = Machine(101).ProductionTime();
-    const auto seconds = [](const BaseRole& staff) { return Machine(101).GetTimeReducedByTheDecoration(staff); };
+    const auto seconds = [](RoleType staff) { return Machine(101).GetTimeReducedByTheDecoration(staff, glm::vec3(0)); };
     properties.ReduceWaiterServiceTimeAddition = 0.5f;
-    EXPECT_FLOAT_EQ(seconds(waiter), usual * 0.5f);
-    EXPECT_FLOAT_EQ(seconds(manager), usual);
+    EXPECT_FLOAT_EQ(seconds(RoleType::Waiter), usual * 0.5f);
+    EXPECT_FLOAT_EQ(seconds(RoleType::ShopManager), usual);
     Wear(1005, Property::ShopManagerInstant);
     properties.ReduceWaiterServiceTimeAddition = 0.5f;
-    EXPECT_FLOAT_EQ(seconds(waiter), usual * 0.5f);
-    EXPECT_FLOAT_EQ(seconds(manager), ConfigMgr::Instance().settingConfig->InstantMakeFoodTime);
+    EXPECT_FLOAT_EQ(seconds(RoleType::Waiter), usual * 0.5f);
+    EXPECT_FLOAT_EQ(seconds(RoleType::ShopManager), ConfigMgr::Instance().settingConfig->InstantMakeFoodTime);
 }
 
 TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
@@ -68,7 +61,7 @@ TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
     EXPECT_TRUE(machines.HasEmptyKitchenwareAtPos(empty + glm::vec3(0.05f, 0, 0)));
     EXPECT_FALSE(machines.HasEmptyKitchenwareAtPos(empty + glm::vec3(0.2f, 0, 0)));
 
-    InviteControl::I().DecorationAllAdditional = 100;
+    machines.CatHelperAdditional = 100;
     EXPECT_EQ(Machine(101).CatHelperFoodPrice(), Machine(101).Price() * 2);
     EXPECT_FALSE(Machine(101).GuideLevelUpCost().empty());
 }

@@ -12,6 +12,7 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationDrops.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/StaffControl.h"
 #include "game/shop/tips/UITipsControl.h"
@@ -112,6 +113,8 @@ void InviteControl::OfferCandidates()
 
 bool InviteControl::IsHelper(const ShopRole& role) const { return helper.Get() == &role; }
 
+float InviteControl::DecorationAllAdditional() const { return KitchenwareControl::I().CatHelperAdditional; }
+
 bool InviteControl::IsCanInvite() const
 {
     return CurrentInviteState() != InviteState::InviteAble || (!helper && !arriving);
@@ -168,9 +171,9 @@ void InviteControl::DirectHelper()
 {
     const InviteState state = CurrentInviteState();
     const bool works = state == InviteState::Inviteing;
-    DecorationAllAdditional =
+    KitchenwareControl::I().CatHelperAdditional =
         works ? DecorationControl::GetDecorationAllAdditional(GetCatHelper(0)->DecorationDatas) : 0;
-    core::CLog::Log(engine::Format("帮手装饰物加成：{0}", DecorationAllAdditional));
+    core::CLog::Log(engine::Format("帮手装饰物加成：{0}", DecorationAllAdditional()));
     if (!helper) return;
     if (works || state == InviteState::InviteLengThen)
         helper->SetCatHelperPauseState(!works);

@@ -41,8 +41,8 @@ public:
     void RegisterEvent(SecondsHandler handler);  ///< it is told at once
     void UnRegisterEvent(const SecondsHandler& handler) { timeChanged.Remove(handler); }
 
-    int InviteEffectiveTimeConfig = 0;  ///< seconds that it helps
-    float DecorationAllAdditional = 0;  ///< percent that its clothes bring
+    float DecorationAllAdditional() const;  ///< percent that its clothes bring; the machines raise their prices by it
+    int InviteEffectiveTimeConfig = 0;      ///< seconds that it helps
 
 private:
     static InviteData& Data();

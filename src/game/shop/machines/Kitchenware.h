@@ -12,8 +12,6 @@
 
 namespace game {
 
-class BaseRole;
-class Customer;
 class KitchenwareTagItem;
 
 /// What the windows show of a machine.
@@ -60,8 +58,10 @@ public:
     engine::BigInteger Price() const;               ///< of one serving, with everything that raises it right now
     engine::BigInteger CatHelperFoodPrice() const;  ///< the same where an invited cat serves
     engine::BigInteger GuestPrice(bool servedByHelper) const;
-    engine::BigInteger GetPriceAddedByTheDecoration(const Customer& guest) const;  ///< what this one pays
-    float GetTimeReducedByTheDecoration(const BaseRole& staff) const;              ///< how long this one serves
+    /// What a guest at this place pays; whatever makes it more shows there.
+    engine::BigInteger GetPriceAddedByTheDecoration(bool servedByHelper, const glm::vec3& place) const;
+    /// How long one of the staff serves at this place.
+    float GetTimeReducedByTheDecoration(RoleType staff, const glm::vec3& place) const;
     std::string GuideLevelUpCost() const;  ///< of the first level that the tutorial has the player buy
 
     AnimationType GetAnimType(bool isShopRole) const override;

@@ -48,6 +48,7 @@ public:
     int ExpandLevel = 0;                       ///< the highest level of every machine here
     int KitchenStarDiamondNum = 0;
     float FruitFoodPickingTime = 0;
+    float CatHelperAdditional = 0;  ///< percent that an invited cat's clothes bring
     float DefaultKitchenTagSize = 1.2f;
     float CatMachineOffset = 0.8f;
     float DefaultMachineHeight = 0.85f;

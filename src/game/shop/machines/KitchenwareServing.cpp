@@ -9,9 +9,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
-#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
-#include "game/shop/roles/Customer.h"
 #include "game/shop/tips/TipItems.h"
 
 namespace game {
@@ -53,7 +51,7 @@ engine::BigInteger Kitchenware::Price() const { return PriceWith(DecorationContr
 
 engine::BigInteger Kitchenware::CatHelperFoodPrice() const
 {
-    return PriceWith(InviteControl::I().DecorationAllAdditional);
+    return PriceWith(KitchenwareControl::I().CatHelperAdditional);
 }
 
 /// The manager's clothes count for the helper's guests, too, if they bring more.
@@ -62,13 +60,13 @@ engine::BigInteger Kitchenware::GuestPrice(bool servedByHelper) const
     return servedByHelper ? std::max(Price(), CatHelperFoodPrice()) : Price();
 }
 
-engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(const Customer& guest) const
+engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(bool servedByHelper, const glm::vec3& place) const
 {
     const DecorationSpecialPropertyControl& properties = DecorationSpecialPropertyControl::I();
-    engine::BigInteger price = GuestPrice(guest.isServedByHelper);
+    engine::BigInteger price = GuestPrice(servedByHelper);
     if (const auto factor = properties.CheckSpecialProperty(Property::PerfectExperience)) {
         price = core::BigNumExtension::MulityWithFloat(price, *factor);
-        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Perfect), guest.Place().Position());
+        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Perfect), place);
     }
     if (const auto extra = properties.CheckSpecialProperty(Property::ExtraCharge))
         price = core::BigNumExtension::MulityWithFloat(price, *extra + 1);
@@ -90,15 +88,15 @@ engine::Task<> Kitchenware::PraiseSpeed(float seconds, glm::vec3 place) const
     core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Instant), place);
 }
 
-float Kitchenware::GetTimeReducedByTheDecoration(const BaseRole& staff) const
+float Kitchenware::GetTimeReducedByTheDecoration(RoleType staff, const glm::vec3& place) const
 {
     const auto& settings = ConfigMgr::Instance().settingConfig;
-    if (settings && ServesAtOnce(staff.RoleType)) {
-        PraiseSpeed(settings->InstantMakeFoodTime, staff.Place().Position());
+    if (settings && ServesAtOnce(staff)) {
+        PraiseSpeed(settings->InstantMakeFoodTime, place);
         return settings->InstantMakeFoodTime;
     }
     for (const Saving& saving : kSavings) {
-        if (saving.staff != staff.RoleType || saving.order != orderType) continue;
+        if (saving.staff != staff || saving.order != orderType) continue;
         const float factor = DecorationSpecialPropertyControl::I().*saving.factor, seconds = productionTime * factor;
         if (factor < 1) core::CLog::Log(engine::Format(saving.text, factor, seconds));
         return seconds;

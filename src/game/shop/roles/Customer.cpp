@@ -91,9 +91,9 @@ void Customer::Pay()
     if (!counterChair) return;
     const Kitchenware* machine = counterChair->table.GetDependentKitchenware();
     if (!machine) return;
-    CustomerControl::I().ReceivePayment(machine->KitchenwareID(), machine->GetPriceAddedByTheDecoration(*this),
-                                        counterChair->GetTableCenter() + glm::vec3(0, 2, 0),
-                                        counterChair->GetGoldTipPos());
+    CustomerControl::I().ReceivePayment(
+        machine->KitchenwareID(), machine->GetPriceAddedByTheDecoration(isServedByHelper, Place().Position()),
+        counterChair->GetTableCenter() + glm::vec3(0, 2, 0), counterChair->GetGoldTipPos());
 }
 
 engine::Task<> Customer::MoveToEnd(glm::vec3 end)

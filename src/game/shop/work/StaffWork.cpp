@@ -34,10 +34,9 @@ void LookStraightAt(ShopRole& role, const glm::vec3& point)
     role.Face(facing);
 }
 
-float ServiceTime(const Table& table, const ShopRole& role)
+float ServiceTime(const Kitchenware* machine, const ShopRole& role)
 {
-    const Kitchenware* machine = table.GetDependentKitchenware();
-    return machine ? machine->GetTimeReducedByTheDecoration(role) : 0;
+    return machine ? machine->GetTimeReducedByTheDecoration(role.RoleType, role.Place().Position()) : 0;
 }
 
 /// A wait of whole milliseconds.
@@ -85,7 +84,7 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
     role.LookAt(process->GetEarnsPos(role.Place().Position()));
     role.PlayAnimation(machine->GetAnimType(true));
     for (int portion = 0; portion < process->FixedFoodOrderNum; ++portion) {
-        const float seconds = machine->GetTimeReducedByTheDecoration(role);
+        const float seconds = ServiceTime(machine.Get(), role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
         if (!co_await Rounded(seconds, token) || !process) co_return;
         CustomerControl::I().ReceivePayment(order.KitchenwareID, machine->GuestPrice(InviteControl::I().IsHelper(role)),
@@ -137,7 +136,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     LookStraightAt(role, customer->GetLookAtPos());
     customer->ChangeRoleState(RoleState::Eating);
     role.PlayAnimation(seat.table.GetAnimaType(true));
-    const float seconds = ServiceTime(seat.table, role);
+    const float seconds = ServiceTime(seat.table.GetDependentKitchenware(), role);
     seat.table.ShowShopRoleEffect(role.Place().Position());
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
     if (!co_await Rounded(seconds, token)) co_return;
@@ -159,7 +158,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
 
     LookStraightAt(role, seat->position);
     role.PlayAnimation(seat->table.GetAnimaType(true));
-    const float seconds = ServiceTime(seat->table, role);
+    const float seconds = ServiceTime(seat->table.GetDependentKitchenware(), role);
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
     if (bed) {
         core::MsgDispatcher::SendMessage(GlobalEventType::BedState, State::Clean, seat);
