@@ -46,6 +46,7 @@
 #include "game/shop/roles/ServiceControl.h"
 #include "game/shop/roles/StaffControl.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "game/shop/work/Responsibilities.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/world/NPCCtrl.h"
 #include "game/world/VehicleControl.h"
@@ -143,6 +144,7 @@ void MineGameMain::RegisterLogicCtr()
              DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
              TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
              ServiceControl, GiftControl>();
+    InstallResponsibilities();
     GuideControl& guides = GuideControl::I();
     guides.AddGuide(std::make_unique<UnlockKitchenwareGuide>());
     guides.AddGuide(std::make_unique<UngradeShopFacilityGuide>());

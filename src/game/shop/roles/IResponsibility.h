@@ -13,9 +13,14 @@ class IResponsibility {
 public:
     virtual ~IResponsibility() = default;
     virtual engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const = 0;
+};
 
+/// All behaviours that there are. Whoever knows them installs itself as the port.
+class Responsibilities {
+public:
+    virtual ~Responsibilities() = default;
     /// None for a number that stands for no behaviour.
-    static const IResponsibility* Find(ResponsibilityType type);
+    virtual const IResponsibility* Find(ResponsibilityType type) const { return nullptr; }
 };
 
 }  // namespace game

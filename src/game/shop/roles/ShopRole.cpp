@@ -1,5 +1,6 @@
 #include "game/shop/roles/ShopRole.h"
 
+#include "core/Ports.h"
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
@@ -58,7 +59,7 @@ void ShopRole::AddResponsibility(const std::string& entry)
     const auto pieces = engine::Split(entry, '#');
     const int number = Numbers(entry, '#').front();
     const auto type = static_cast<ResponsibilityType>(number);
-    if (const IResponsibility* responsibility = IResponsibility::Find(type)) {
+    if (const IResponsibility* responsibility = core::Port<Responsibilities>::Get().Find(type)) {
         responsibilityList.push_back(responsibility);
         ownedResponsibilities.push_back(type);
     } else {

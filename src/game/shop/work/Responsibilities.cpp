@@ -1,36 +1,52 @@
 #include "game/shop/work/Responsibilities.h"
 
-namespace game {
+#include "core/Ports.h"
 
-const IResponsibility* IResponsibility::Find(ResponsibilityType type)
-{
-    static const GetCustomerOrderResponsibility getCustomerOrder;
-    static const ServiceCustomerResponsibility serviceCustomer;
-    static const EnterShopResponsibility enterShop;
-    static const BeServedResponsibility beServed;
-    static const ExitShopResponsibility exitShop;
-    static const GoToRestResponsibility goToRest;
-    static const SelfServiceResponsibility selfService;
-    static const CleaningResponsibility cleaning;
-    switch (type) {
-        case ResponsibilityType::GetCustomerOrder:
-            return &getCustomerOrder;
-        case ResponsibilityType::ServiceCustomer:
-            return &serviceCustomer;
-        case ResponsibilityType::EnterShop:
-            return &enterShop;
-        case ResponsibilityType::BeServed:
-            return &beServed;
-        case ResponsibilityType::ExitShop:
-            return &exitShop;
-        case ResponsibilityType::Cleaning:
-            return &cleaning;
-        case ResponsibilityType::GoToRest:
-            return &goToRest;
-        case ResponsibilityType::SelfService:
-            return &selfService;
+namespace game {
+namespace {
+
+class AllResponsibilities final : public Responsibilities {
+public:
+    const IResponsibility* Find(ResponsibilityType type) const override
+    {
+        switch (type) {
+            case ResponsibilityType::GetCustomerOrder:
+                return &getCustomerOrder;
+            case ResponsibilityType::ServiceCustomer:
+                return &serviceCustomer;
+            case ResponsibilityType::Cleaning:
+                return &cleaning;
+            case ResponsibilityType::EnterShop:
+                return &enterShop;
+            case ResponsibilityType::BeServed:
+                return &beServed;
+            case ResponsibilityType::GoToRest:
+                return &goToRest;
+            case ResponsibilityType::SelfService:
+                return &selfService;
+            case ResponsibilityType::ExitShop:
+                return &exitShop;
+        }
+        return nullptr;
     }
-    return nullptr;
+
+private:
+    GetCustomerOrderResponsibility getCustomerOrder;
+    ServiceCustomerResponsibility serviceCustomer;
+    CleaningResponsibility cleaning;
+    EnterShopResponsibility enterShop;
+    BeServedResponsibility beServed;
+    GoToRestResponsibility goToRest;
+    SelfServiceResponsibility selfService;
+    ExitShopResponsibility exitShop;
+};
+
+}  // namespace
+
+void InstallResponsibilities()
+{
+    static AllResponsibilities all;
+    core::Port<Responsibilities>::Install(&all);
 }
 
 }  // namespace game

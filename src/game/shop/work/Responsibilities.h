@@ -4,6 +4,9 @@
 
 namespace game {
 
+/// From then on roles find what their levels give them to do.
+void InstallResponsibilities();
+
 // --- customers
 class EnterShopResponsibility : public IResponsibility {
 public:
