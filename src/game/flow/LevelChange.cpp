@@ -11,23 +11,13 @@
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
+#include "game/flow/ShopOrder.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/activities/ActivityControl.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
-#include "game/shop/coins/GoldTipControl.h"
-#include "game/shop/floor/ProcessControl.h"
-#include "game/shop/helpers/FortuneCat.h"
-#include "game/shop/helpers/InviteControl.h"
-#include "game/shop/machines/KitchenwareControl.h"
-#include "game/shop/machines/ShopExpansion.h"
 #include "game/shop/map/ElementManager.h"
-#include "game/shop/orders/OrderControl.h"
-#include "game/shop/orders/OrderProcessControl.h"
-#include "game/shop/roles/CustomerControl.h"
-#include "game/shop/roles/StaffControl.h"
-#include "game/shop/tips/UITipsControl.h"
 #include "game/windows/boot/LoadingUI.h"
 #include "game/windows/boot/TransitionChapterUI.h"
 #include "game/windows/boot/TransitionUI.h"
@@ -35,7 +25,6 @@
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
-#include "game/world/VehicleControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -204,23 +193,6 @@ engine::Task<> LevelChange::ClearScene(bool beginsAnew)
     core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
 }
 
-void LevelChange::ClearShop() const
-{
-    BusyChefControl::I().Clear();
-    WaiterControl::I().Clear();
-    CustomerControl::I().Clear();
-    KitchenwareControl::I().Clear();
-    OrderControl::I().Clear();
-    OrderProcessControl::I().Clear();
-    ProcessControl::I().Clear();
-    FortuneCat::I().Clear();
-    ShopExpansion::I().Clear();
-    GoldTipControl::I().Clear();
-    UITipsControl::I().Clear();
-    VehicleControl::I().Clear();
-    InviteControl::I().Clear();
-}
-
 void LevelChange::CloseWindows() const
 {
     ui::UIModule& windows = ui::UIModule::I();
@@ -239,7 +211,7 @@ engine::Task<> LevelChange::OpenMap(Map map)
     ReportControl::Report_game_start();
     co_await engine::Seconds(0.1);
     mapObject = map->Instantiate(true);
-    if (mapObject && ElementManager::Exists()) ElementManager::Get().SetMapElementData(*mapObject);
+    if (mapObject && ElementManager::Exists()) FillShop(*mapObject);
     CloseTransition();
     core::GameFrameEntry::EnterHomeUI();
     core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);

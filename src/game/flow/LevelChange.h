@@ -28,7 +28,6 @@ private:
     engine::Task<> ShowTransition(int levelId) const;
     void CloseTransition() const;
     engine::Task<> ClearScene(bool beginsAnew);  ///< with a shop that isn't the one left before
-    void ClearShop() const;
     void CloseWindows() const;
     engine::Task<> OpenMap(Map map);
 

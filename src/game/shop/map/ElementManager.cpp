@@ -14,24 +14,7 @@
 #include "game/base/GameSound.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/LevelControl.h"
-#include "game/player/PlayerDataControl.h"
-#include "game/progression/activities/ActivityControl.h"
-#include "game/progression/activities/TaskControl.h"
-#include "game/progression/boosts/ShopBuffControl.h"
-#include "game/progression/boosts/ShopPublicityControl.h"
-#include "game/progression/guides/GuideControl.h"
-#include "game/progression/store/ShopControl.h"
-#include "game/shop/facilities/ShopFacilityControl.h"
-#include "game/shop/floor/ProcessControl.h"
-#include "game/shop/floor/TransPortControl.h"
-#include "game/shop/helpers/InviteControl.h"
-#include "game/shop/machines/KitchenwareControl.h"
-#include "game/shop/machines/OfflineReward.h"
-#include "game/shop/machines/ShopExpansion.h"
 #include "game/shop/map/CameraAdjust.h"
-#include "game/shop/roles/CustomerControl.h"
-#include "game/shop/roles/RoleControl.h"
-#include "game/shop/roles/StaffControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -46,17 +29,9 @@ constexpr std::pair<MoveAreaType, std::string_view> kAreas[] = {
     {MoveAreaType::BusyChefArea, GameTags::BusyChefArea},
     {MoveAreaType::CatHelperArea, GameTags::CatHelperArea}};
 
-/// An object that every map has.
-engine::SceneObject* Tagged(std::string_view tag)
-{
-    engine::SceneObject* object = engine::World::Get().FindWithTag(tag);
-    if (!object) core::CLog::Error("the map has no " + std::string(tag));
-    return object;
-}
-
 glm::vec3 PlaceOf(std::string_view tag)
 {
-    const engine::SceneObject* object = Tagged(tag);
+    const engine::SceneObject* object = ElementManager::Tagged(tag);
     return object ? object->transform.Position() : glm::vec3(0);
 }
 
@@ -107,20 +82,14 @@ void ElementManager::OnCreated()
     PlaySound(GameSound::Music);  // one piece for all shops: it plays on from level to level
 }
 
-void ElementManager::SetMapElementData(engine::SceneObject& map)
+engine::SceneObject* ElementManager::Tagged(std::string_view tag)
 {
-    const auto* own = map.GetComponent<GlobalSetting>();
-    if (!own) core::CLog::Error(map.Name() + " has no GlobalSetting");
-    const GlobalSetting usual;
-    const GlobalSetting& settings = own ? *own : usual;
-    ReadPlaces(settings);
-    FillShop(settings);
-    SetUpCamera(settings);
-    SetUpGrids();
-    PlayerDataControl::I().RefreshGold();
+    engine::SceneObject* object = engine::World::Get().FindWithTag(tag);
+    if (!object) core::CLog::Error("the map has no " + std::string(tag));
+    return object;
 }
 
-void ElementManager::ReadPlaces(const GlobalSetting& settings)
+void ElementManager::SetMapElementData(const GlobalSetting& settings)
 {
     waiterSpawnCount = 0;
     rows = settings.RolePlace;
@@ -137,41 +106,6 @@ void ElementManager::ReadPlaces(const GlobalSetting& settings)
     }
     waiterSpawnPos = Tagged(GameTags::WaiterSpawnPos);
     scroll.SetAnchors(Tagged(GameTags::SceneUpSide), Tagged(GameTags::SceneDownSide));
-}
-
-void ElementManager::FillShop(const GlobalSetting& settings)
-{
-    if (const auto* tables = Tagged(GameTags::Table))
-        ProcessControl::I().AddDefaultTables(*tables, settings.DefaultShowAllTables,
-                                             CustomerControl::I().CustomerCount);
-    if (const auto* counters = engine::World::Get().FindWithTag(GameTags::Counter))
-        ProcessControl::I().AddDefaultCounters(*counters);
-    TransPortControl::I().LoadTransPortData(engine::World::Get().FindWithTag(GameTags::TransPort));
-    RoleControl::I().SetRoleScale(settings.CatScale);
-    BusyChefControl::I().LoadShopManager();
-    WaiterControl::I().ProduceDefaultWaiter();
-    KitchenwareControl& kitchen = KitchenwareControl::I();
-    kitchen.DefaultMachineHeight = settings.DefaultMachineHeight;
-    kitchen.CatMachineOffset = settings.CatMachineOffset;
-    kitchen.DefaultKitchenTagSize = settings.DefaultKitchenTagSize;
-    kitchen.InitKitchenware(engine::World::Get().FindAllWithTag(GameTags::Kitchenware));
-    CustomerControl::I().ProduceDefaultCustomer();
-    ShopFacilityControl::I().RevertCompletedShopFacility();
-    OfflineReward::I().ShowOfflineInfo();
-    ShopExpansion::I().InitShopExpandData();
-    CheckFeatures();
-}
-
-/// Each tells the windows whether this level has it.
-void ElementManager::CheckFeatures()
-{
-    ShopPublicityControl::I().CheckState();
-    ShopBuffControl::I().CheckState();
-    ShopControl::I().CheckState();
-    ActivityControl::I().CheckState();
-    InviteControl::I().CheckState();
-    GuideControl::I().RevertBreakGuide();
-    TaskControl::I().RefreshTask();
 }
 
 void ElementManager::SetUpCamera(const GlobalSetting& settings)

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// Turns a freshly loaded map into a running shop, and knows its places afterwards. One for the whole game.
+/// Knows the places of the map that is open, its camera and where one can walk. One for the whole game.
 class ElementManager : public engine::Component {
 public:
     static void Describe(engine::TypeBuilder<ElementManager>& type);
@@ -17,8 +17,12 @@ public:
     static ElementManager& Get();
     void OnCreated() override;
 
-    /// A missing object costs its own step and a line in the log.
-    void SetMapElementData(engine::SceneObject& map);
+    // A map was opened: its places first, the others once everything stands there.
+    void SetMapElementData(const GlobalSetting& settings);
+    void SetUpCamera(const GlobalSetting& settings);
+    void SetUpGrids();  ///< tells everybody that the scene is ready: "SceneLoaded"
+    /// An object that every map has; none, with an error line, if this one hasn't.
+    static engine::SceneObject* Tagged(std::string_view tag);
 
     glm::vec3 StartPos{0};  ///< where customers come in
     glm::vec3 EndPos{0};    ///< where they leave
@@ -35,11 +39,6 @@ private:
     struct Area {
         glm::vec2 centre, size;
     };
-    void ReadPlaces(const GlobalSetting& settings);
-    void FillShop(const GlobalSetting& settings);
-    static void CheckFeatures();
-    void SetUpCamera(const GlobalSetting& settings);
-    void SetUpGrids();
     std::pair<glm::vec3, glm::vec3> PlaceInRow(int index) const;
 
     engine::Ref<engine::Camera> camera;
