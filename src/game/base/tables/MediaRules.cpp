@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/audio/AudioClip.h"
+#include "game/base/GameEffect.h"
 #include "game/base/GameSound.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/base/tables/Must.h"
@@ -56,10 +57,11 @@ void CheckEffects(const ContentTables& tables)
         const EffectData* effect = FindEffect(tables, id);
         return effect && (effect->duration > 0) == endsByItself;
     };
-    // What the code shows: some it closes itself, the others have to end.
-    for (const int id : {5, 14})
-        Must(tables, kEffects)(isShown(id, false), fmt::format("have a row {} without end", id));
-    for (const int id : {3, 11}) Must(tables, kEffects)(isShown(id, true), fmt::format("have a row {} that ends", id));
+    // Some go with what they lie on, the others have to end.
+    for (const GameEffect effect : {GameEffect::Sleep, GameEffect::Gleam})
+        Must(tables, kEffects)(isShown(int(effect), false), fmt::format("have a row {} without end", int(effect)));
+    for (const GameEffect effect : {GameEffect::Stars, GameEffect::Glint})
+        Must(tables, kEffects)(isShown(int(effect), true), fmt::format("have a row {} that ends", int(effect)));
     for (const KitchenwareConfig& machine : tables.Rows<KitchenwareConfig>()) {
         const Must must(tables, machine);
         for (const int* id : {&machine.ShopRoleEffectID, &machine.CustomerEffectID})

@@ -8,6 +8,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
+#include "game/base/GameEffect.h"
 #include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/boosts/ShopBuffControl.h"
@@ -20,7 +21,6 @@
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
-#include "media/effects/EffectModule.h"
 #include "resources/UILoads.h"
 #include "ui/windows/UIModule.h"
 
@@ -28,8 +28,6 @@ namespace game {
 namespace {
 
 using Self = FortuneCat;
-
-constexpr int kPuffOfStars = 3;
 
 }  // namespace
 
@@ -123,7 +121,7 @@ void FortuneCat::Show()
     cat->transform.SetLocalScale(glm::vec3(RoleControl::I().RoleScale()));
     tip = UITipsControl::I().FortuneCatTip(*cat, Upwards(kOver) + glm::vec2(kBeside, 0));
     if (tip) tip->SetData(reward.Amount(), reward.isDiamond);
-    media::EffectModule::I().Show(kPuffOfStars, {.position = place});
+    ShowEffect(GameEffect::Stars, {.position = place});
 }
 
 FortuneCatReward FortuneCat::ChooseReward(float goldFactor)

@@ -2,18 +2,17 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
+#include "game/base/GameEffect.h"
 #include "game/base/GameNames.h"
 #include "game/shop/floor/ProcessControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
-#include "media/effects/EffectModule.h"
 
 namespace game {
 namespace {
 
 constexpr float kAboveFloor = 0.05f;
 constexpr float kSeatHeight = 1;
-constexpr int kSleepEffect = 5;
 
 bool IsSeated(AnimationType type)
 {
@@ -43,7 +42,7 @@ void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::o
     animation = look.GetComponent<AnimationPlayable>();
     if (RoleType != game::RoleType::Customer && !sleepEffectParent) {
         sleepEffectParent = engine::SceneObject::Create("SleepEffectParent", &look);
-        media::EffectModule::I().Show(kSleepEffect, {.parent = sleepEffectParent});
+        ShowEffect(GameEffect::Sleep, {.parent = sleepEffectParent});
     }
     tokenSource = {};
     listeners.Add<&BaseRole::OnUpdateRoleSpeed>(this, GlobalEventType::UpdateRoleSpeed);

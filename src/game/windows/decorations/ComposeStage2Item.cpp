@@ -1,12 +1,12 @@
 #include "game/windows/decorations/ComposeStage2Item.h"
 
 #include "engine/base/Format.h"
+#include "game/base/GameEffect.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationLevels.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationTexts.h"
 #include "game/windows/widgets/TwoLabels.h"
-#include "media/effects/EffectModule.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
@@ -47,9 +47,8 @@ void ComposeStage2Item::ShowComposeSlots(const std::vector<int>& picked)
         if (!isFilled) slots[i].ShowIconOnly();
         slots[i].SetMaskState(!isFilled);
     }
-    constexpr int kGlint = 11;
     if (picked.size() > shownCount)
-        media::EffectModule::I().Show(kGlint, {.parent = slots[picked.size() - 1].gameObject.Get()});
+        ShowEffect(GameEffect::Glint, {.parent = slots[picked.size() - 1].gameObject.Get()});
     ShowComposeResult(first);
     SetPressable(*this, "BtnCombine", "TxtBtnDes", picked.size() == slots.size());
 }

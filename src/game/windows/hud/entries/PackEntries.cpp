@@ -1,13 +1,13 @@
 #include "game/windows/hud/entries/PackEntries.h"
 
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameEffect.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/LimitedTimePackCtrl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/windows/store/PackUI.h"
-#include "media/effects/EffectModule.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -19,10 +19,10 @@ using SaleHandler = LimitedTimePackCtrl::EntryHandler;
 /// Over the button, which lies below all windows of its layer.
 void ShowGleam(engine::SceneObject& button)
 {
-    constexpr int kGleam = 14, kOrder = -4;
+    constexpr int kOrder = -4;
     const glm::vec2 middle = button.GetComponent<engine::RectTransform>()->OwnRect().Center();
-    media::EffectModule::I().Show(
-        kGleam,
+    ShowEffect(
+        GameEffect::Gleam,
         {.position = {middle, 0}, .parent = &button, .layer = engine::SortingLayers::Id("UIPopup"), .order = kOrder});
 }
 
