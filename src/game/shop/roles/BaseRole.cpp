@@ -99,7 +99,7 @@ void BaseRole::PlayAnimation(AnimationType type)
 engine::Task<> BaseRole::HangOut()
 {
     core::CLog::Log(engine::Format("角色状态:{0}--进入闲逛状态", roleState));
-    roleState = RoleState::Idle;  // it dozes off only after its stroll
+    roleState = RoleState::Idle;  // past `ChangeRoleState`: it dozes off only after its stroll
     PlayAnimation(AnimationType::Idle);
     if (!co_await engine::Seconds(0.8, Token())) co_return;
     if (roleState != RoleState::Idle) {

@@ -28,7 +28,7 @@ void Customer::Disable()
     Dispose();
     if (model) RoleControl::I().PutCustomer(*model);
     model = nullptr;
-    roleState = RoleState::Idle;
+    ChangeRoleState(RoleState::Idle);
     IsBeService = false;
     FreeSeat();
     if (own) OrderProcessControl::I().Drop(*own);

@@ -26,7 +26,7 @@ public:
     engine::Task<> MoveToEnd(glm::vec3 end);
     void MoveToVehiclePoint();
 
-    void ReveiveOrder() override { roleState = RoleState::ReceiveOrder; }
+    void ReveiveOrder() override { ChangeRoleState(RoleState::ReceiveOrder); }
     glm::vec3 GetOrderRequestServicePos(const glm::vec3& from) override;
     glm::vec3 GetOrderReceiveServicePos(const glm::vec3& from) override { return GetOrderRequestServicePos(from); }
     glm::vec3 GetLookAtPos() override { return Place().Position(); }

@@ -120,7 +120,7 @@ void CustomerControl::ReceivePayment(int machineId, const engine::BigInteger& pr
                                      const glm::vec3& coinPlace)
 {
     PlaySound(GameSound::Payment);
-    UITipsControl::I().ShowTxtTipAtPos(place, price);
+    UITipsControl::I().ShowTxtTipAtPos(place, price);  // with its bubble the player has the gold: nobody else books it
     GoldTipControl::I().GetGoldTip(price, coinPlace);
     ++served;
     earned[machineId] += price;

@@ -24,7 +24,7 @@ void Staff::Init(engine::SceneObject& look, const glm::vec3& position, std::opti
 void Staff::Dispose()
 {
     ShopRole::Dispose();
-    roleState = RoleState::Idle;
+    ChangeRoleState(RoleState::Idle);
 }
 
 // --- the manager, and invited cats -----------------------------------------------------------------------------

@@ -103,7 +103,6 @@ engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role, engine::C
     while (!token.Cancelled() && !role.isPause) {
         Customer* customer = CustomerControl::I().GetWaitReceiverOrderCustomerByTableId(role.serviceableTableOrderList);
         if (!customer) break;
-        role.roleState = RoleState::ReceiveOrder;
         customer->IsBeService = true;
         co_await TakeOrder(role, customer->orderProcess, token);
     }
