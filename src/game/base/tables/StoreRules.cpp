@@ -7,6 +7,7 @@
 #include "game/base/tables/SettingTables.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/base/tables/TableRules.h"
+#include "sdk/files/Util.h"
 #include "sdk/purchases/ProductTable.h"
 #include "sdk/purchases/PurchaseRecords.h"
 
@@ -148,12 +149,29 @@ void CheckProductKeys(const ContentTables& tables)
 
 constexpr std::string_view kGame = "orvex";
 
+engine::Payload PartOf(const engine::Payload& whole, std::string_view key)
+{
+    return engine::ReadPayload(sdk::Util::TextOf(whole, key));
+}
+
+/// The test shop's own list: it sells nothing that isn't there.
+void CheckPrice(const Must& must, const std::string& gameKey, const sdk::ProductData& product,
+                const engine::Payload& prices)
+{
+    const engine::Payload price = PartOf(prices, product.productID);
+    must(gameKey, sdk::Util::TextOf(price, "type") == product.productType,
+         fmt::format("have \"{}\" with type {} among \"products\" in platform.json", product.productID,
+                     product.productType));
+    for (const char* text : {"title", "price"}) must(sdk::Util::TextOf(price, text)).BeText();
+}
+
 /// The shop knows each product by another name, and sells all of them; what is for good is sold once.
 void CheckProducts(const ContentTables& tables)
 {
     if (tables.Rows<ShopGamekeyConfig>().empty()) return;
     const auto products = sdk::ProductTable::Read(tables.readBeside(sdk::ProductTable::kFile));
     if (!products) return tables.complain("ShopGamekeyConfig", nullptr, "needs a readable ProductConfigs.xml");
+    const engine::Payload prices = PartOf(engine::ReadPayload(tables.readBeside("platform.json")), "products");
     std::set<std::string> forGood;
     for (const ShopSpecialsConfig& pack : tables.Rows<ShopSpecialsConfig>())
         if (pack.ID != static_cast<int>(ShopPackType::ClosetPack)) forGood.insert(pack.ProductKey);
@@ -163,8 +181,10 @@ void CheckProducts(const ContentTables& tables)
             forGood.contains(row.GameKey) ? sdk::IapDefine::NoConsumable : sdk::IapDefine::Consumable;
         const bool isSold = product && product->productType == type && product->GameName == kGame &&
                             !product->productID.empty() && product->productID != row.GameKey;
-        Must(tables, row)(row.GameKey, isSold,
-                          fmt::format("be a product of type {} in ProductConfigs.xml, with an id of its own", type));
+        const Must must(tables, row);
+        must(row.GameKey, isSold,
+             fmt::format("be a product of type {} in ProductConfigs.xml, with an id of its own", type));
+        if (isSold) CheckPrice(must, row.GameKey, *product, prices);
     }
     if (products->rows.size() != tables.Rows<ShopGamekeyConfig>().size())
         tables.complain("ShopGamekeyConfig", nullptr, "lacks products of ProductConfigs.xml");
