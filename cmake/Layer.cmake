@@ -1,8 +1,9 @@
 # A layer is one folder below src/, built as one library; "game/shop" makes one of a folder inside another. Code includes
 # its headers as "<layer>/<folder>/<File>.h". Each layer has an include root of its own that holds nothing but itself,
-# so a file can only include what its layer is linked to: an arrow in the wrong direction doesn't build.
+# so a file can only include what its layer is linked to: an arrow in the wrong direction doesn't build. HEADERS_OF names
+# a layer whose precompiled headers it shares, which saves a small one the time to make its own.
 function(add_layer folder)
-  cmake_parse_arguments(LAYER "" "" "USES;LIBRARIES;PRIVATE_LIBRARIES" ${ARGN})
+  cmake_parse_arguments(LAYER "" "HEADERS_OF" "USES;LIBRARIES;PRIVATE_LIBRARIES" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_BINARY_DIR}/layers/${name})
   cmake_path(GET folder PARENT_PATH above)
@@ -16,7 +17,11 @@ function(add_layer folder)
   list(TRANSFORM LAYER_USES PREPEND layer::)
   target_include_directories(${name} PUBLIC ${root})
   target_link_libraries(${name} PUBLIC ${LAYER_USES} ${LAYER_LIBRARIES} PRIVATE ${LAYER_PRIVATE_LIBRARIES} project_options)
-  target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
+  if(LAYER_HEADERS_OF)
+    target_precompile_headers(${name} REUSE_FROM ${LAYER_HEADERS_OF})
+  else()
+    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/common.pch.h)
+  endif()
 endfunction()
 
 # tests/<name>/ becomes one test program. `TestPaths.h` tells it where its files are. SHARDS tells how many processes
