@@ -70,10 +70,11 @@ public:
         return nullptr;
     }
 
+    bool HasText(const std::string& key) const;  ///< in LanguageConfig
+
 private:
     std::string_view FieldOf(const void* value) const;
     void Complain(std::string_view field, std::string_view rule) const;
-    bool HasText(const std::string& key) const;
 
     const core::ContentTables& tables;
     const std::string table;

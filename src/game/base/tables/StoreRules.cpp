@@ -159,10 +159,12 @@ void CheckPrice(const Must& must, const std::string& gameKey, const sdk::Product
                 const engine::Payload& prices)
 {
     const engine::Payload price = PartOf(prices, product.productID);
-    must(gameKey, sdk::Util::TextOf(price, "type") == product.productType,
-         fmt::format("have \"{}\" with type {} among \"products\" in platform.json", product.productID,
-                     product.productType));
-    for (const char* text : {"title", "price"}) must(sdk::Util::TextOf(price, text)).BeText();
+    const auto says = [&price](const char* key) { return sdk::Util::TextOf(price, key); };
+    const bool isListed =
+        says("type") == product.productType && must.HasText(says("title")) && must.HasText(says("price"));
+    must(gameKey, isListed,
+         fmt::format("have \"{}\" among \"products\" in platform.json, with type {} and texts as title and price",
+                     product.productID, product.productType));
 }
 
 /// The shop knows each product by another name, and sells all of them; what is for good is sold once.
