@@ -107,7 +107,7 @@ TEST_F(MessageTest, TypedListenersHearTheFormThatTheyAskedForUntilTheyTakeLeave)
     EXPECT_EQ(MsgDispatcher::ListenerCount(), 0u);
 }
 
-TEST_F(MessageTest, LeavesTheListsOfAControlThatMayBeGone)
+TEST_F(MessageTest, LeavesListsAlsoThoseOfAControlThatIsGone)
 {
     struct Clock : ControlBase<Clock> {
         static void Describe(engine::TypeBuilder<Clock>& type) { type.Name("Clock"); }
@@ -124,9 +124,14 @@ TEST_F(MessageTest, LeavesTheListsOfAControlThatMayBeGone)
     watcher.listeners.Clear();
     EXPECT_TRUE(Clock::I().everySecond.Empty());
 
+    engine::CallbackList<void(int)> ownedByNobody;
+    watcher.listeners.Add<&Watcher::OnSecond>(&watcher, ownedByNobody);
     watcher.listeners.Add<&Watcher::OnSecond>(&watcher, &Clock::everySecond);
+    ownedByNobody(6);
+    EXPECT_EQ(watcher.seconds, 6);
     Clock::I().OnDispose();
     watcher.listeners.Clear();
+    EXPECT_TRUE(ownedByNobody.Empty());
     EXPECT_FALSE(Clock::Exists());
 }
 

@@ -11,7 +11,7 @@ namespace core {
 /// What one object listens to, messages and lists of callbacks, until it clears this or goes.
 ///
 ///     listeners.Add<&Shop::OnPause>(this, GlobalEventType::NewGamePause);
-///     listeners.Add<&Shop::OnGold>(this, &PlayerDataControl::goldChangeEvent);
+///     listeners.Add<&Shop::OnGold>(this, &PlayerDataControl::GoldChanged);
 class MessageListeners {
 public:
     MessageListeners() = default;
@@ -36,6 +36,18 @@ public:
         leaves.push_back([list, handler] {
             if (Control::Exists()) (Control::I().*list).Remove(handler);
         });
+    }
+    /// The list has to live longer than this.
+    template <auto Method, class T, class... Args>
+    void Add(T* object, engine::CallbackList<void(Args...)>& list)
+    {
+        Add(list, engine::Callback<void(Args...)>::template To<Method>(object));
+    }
+    template <class... Args>
+    void Add(engine::CallbackList<void(Args...)>& list, engine::Callback<void(Args...)> listener)
+    {
+        list.Add(listener);
+        leaves.push_back([&list, listener] { list.Remove(listener); });
     }
     void Clear()
     {

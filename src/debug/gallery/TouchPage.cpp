@@ -81,7 +81,6 @@ void TouchPage::Awake()
 void TouchPage::Dispose()
 {
     engine::Input::SetMultiTouch(gameTakesManyFingers);
-    for (const auto& stop : stopListening) stop();
     if (stage) stage->GetObject().Destroy();
     GalleryPage::Dispose();
 }
@@ -89,10 +88,7 @@ void TouchPage::Dispose()
 void TouchPage::Listen()
 {
     const auto listen = [this]<class... Values>(engine::CallbackList<void(Values...)>& list, const char* what) {
-        const engine::Callback<void(Values...)> write(
-            this, [this, what](Values... values) { Write(what, Place(values...)); });
-        list.Add(write);
-        stopListening.push_back([&list, write] { list.Remove(write); });
+        listeners.Add(list, {this, [this, what](Values... values) { Write(what, Place(values...)); }});
     };
     ui::InputManager& input = ui::InputManager::Instance();
     listen(input.touchBegin, "begin");

@@ -31,7 +31,6 @@ private:
     void ShowCat();
 
     std::vector<Note> notes;
-    std::vector<std::function<void()>> stopListening;
     engine::Ref<CatStage> stage;
     const bool gameTakesManyFingers = engine::Input::MultiTouch();
 };

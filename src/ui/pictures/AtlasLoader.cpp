@@ -19,17 +19,7 @@ void AtlasLoader::Describe(engine::TypeBuilder<AtlasLoader>& type)
 void AtlasLoader::OnEnabled()
 {
     if (core::AppSetting::UseNewRes) return;
-    engine::Assets::Get().atlasRequested.Add(
-        engine::Callback<void(const std::string&, const engine::Assets::AtlasAnswer&)>::To<&AtlasLoader::Request>(
-            this));
-}
-
-void AtlasLoader::OnDisabled()
-{
-    if (core::AppSetting::UseNewRes) return;
-    engine::Assets::Get().atlasRequested.Remove(
-        engine::Callback<void(const std::string&, const engine::Assets::AtlasAnswer&)>::To<&AtlasLoader::Request>(
-            this));
+    listeners.Add<&AtlasLoader::Request>(this, engine::Assets::Get().atlasRequested);
 }
 
 void AtlasLoader::Request(const std::string& tag, const engine::Assets::AtlasAnswer& answer)

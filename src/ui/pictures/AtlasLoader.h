@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/MessageListeners.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Component.h"
 
@@ -14,10 +15,12 @@ public:
     bool isAutoLoaderAtlas = true;          ///< whether an atlas that isn't there yet is loaded
 
     void OnEnabled() override;
-    void OnDisabled() override;
+    void OnDisabled() override { listeners.Clear(); }
 
 private:
     void Request(const std::string& tag, const engine::Assets::AtlasAnswer& answer);
+
+    core::MessageListeners listeners;
 };
 
 }  // namespace ui

@@ -5,8 +5,6 @@
 namespace ui {
 namespace {
 
-using CameraCallback = engine::Callback<void(const engine::Camera&)>;
-
 /// As (normal, distance): the points p with dot(normal, p) + distance = 0.
 glm::vec4 PlaneThrough(const glm::vec3& point, const glm::vec3& normal) { return {normal, -glm::dot(normal, point)}; }
 
@@ -56,14 +54,12 @@ engine::CallbackList<void(const engine::Camera&)>& PlanarReflectionsEffect::Begi
 
 void PlanarReflectionsEffect::OnEnabled()
 {
-    engine::SceneRenderer::Get().cameraBegins.Add(
-        CameraCallback::To<&PlanarReflectionsEffect::ExecutePlanarReflections>(this));
+    listeners.Add<&PlanarReflectionsEffect::ExecutePlanarReflections>(this, engine::SceneRenderer::Get().cameraBegins);
 }
 
 void PlanarReflectionsEffect::OnDisabled()
 {
-    engine::SceneRenderer::Get().cameraBegins.Remove(
-        CameraCallback::To<&PlanarReflectionsEffect::ExecutePlanarReflections>(this));
+    listeners.Clear();
     if (reflectionCamera) reflectionCamera->GetObject().Destroy();
     reflectionTexture.reset();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/MessageListeners.h"
 #include "engine/render/SceneRenderer.h"
 
 namespace ui {
@@ -31,6 +32,7 @@ private:
     void PrepareReflectionTexture(const engine::Camera& main);
     engine::Camera& CreateCamera(const engine::Camera& main) const;
 
+    core::MessageListeners listeners;
     std::shared_ptr<engine::RenderTexture> reflectionTexture;
     static inline engine::Ref<engine::Camera> reflectionCamera;  ///< one for all
 };
