@@ -110,7 +110,7 @@ void PlayerDataControl::InitGold(const std::string& text)
 void PlayerDataControl::ChangeGold(const BigInteger& difference)
 {
     gold += difference;
-    goldChanged(gold);
+    GoldChanged(gold);
 }
 
 void PlayerDataControl::AddGold(const BigInteger& amount, bool report)
@@ -170,7 +170,7 @@ void PlayerDataControl::Clear()
 void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
 {
     handler(gold);
-    goldChanged.Add(std::move(handler));
+    GoldChanged.Add(std::move(handler));
 }
 
 // --- diamonds and keys -----------------------------------------------------------------------------------------
@@ -178,7 +178,7 @@ void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
 int PlayerDataControl::ChangeDiamond(int difference, bool notify)
 {
     Change(data->diamond, difference);
-    if (notify) diamondChanged(data->diamond);
+    if (notify) DiamondChanged(data->diamond);
     return data->diamond;
 }
 
@@ -205,7 +205,7 @@ void PlayerDataControl::ReportGetDiamond(int count)
 void PlayerDataControl::RegisterDiamondChangeEvent(DiamondHandler handler)
 {
     handler(data->diamond);
-    diamondChanged.Add(std::move(handler));
+    DiamondChanged.Add(std::move(handler));
 }
 
 int* PlayerDataControl::KeyCount(ShopBoxType type) const
@@ -227,7 +227,7 @@ void PlayerDataControl::AddBoxKey(ShopBoxType type, int count)
     if (!keys) return;
     Change(*keys, count);
     ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop);
-    boxKeyChanged(type);
+    BoxKeyChanged(type);
 }
 
 /// Normal boxes open without using up a key.
@@ -237,7 +237,7 @@ void PlayerDataControl::ReduceBoxKey(ShopBoxType type)
     if (!keys) return;
     Change(*keys, -1);
     ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop);
-    boxKeyChanged(type);
+    BoxKeyChanged(type);
 }
 
 bool PlayerDataControl::HasBoxKey(ShopBoxType type) const

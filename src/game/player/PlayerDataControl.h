@@ -31,7 +31,7 @@ public:
     void ReduceGold(const std::string& amount) { ReduceGold(Parsed(amount)); }
     bool CheckGoldEnoughState(const BigInteger& amount) const { return gold >= amount; }
     bool CheckGoldEnoughState(const std::string& amount) const { return CheckGoldEnoughState(Parsed(amount)); }
-    void RefreshGold() { goldChanged(gold); }
+    void RefreshGold() { GoldChanged(gold); }
     /// The gold itself is on its way, and is added later without a report. Saves count it from now on.
     void ReportGetGold(const BigInteger& amount);
     std::string GetGoldStr() const { return engine::ToText(gold); }
@@ -49,20 +49,23 @@ public:
     void ReduceDiamond(int count);
     bool CheckDiamondEnoughState(int count) const { return count <= data->diamond; }
     void ReportGetDiamond(int count);
-    void ChangeDiamondOnlyFreshUI() { diamondChanged(data->diamond); }
+    void ChangeDiamondOnlyFreshUI() { DiamondChanged(data->diamond); }
 
     // --- keys of decoration boxes
     void AddBoxKey(ShopBoxType type, int count);
     void ReduceBoxKey(ShopBoxType type);
     bool HasBoxKey(ShopBoxType type) const;
 
-    // Gold and diamonds are told to a new listener at once.
+    engine::CallbackList<void(const BigInteger&)> GoldChanged;
+    engine::CallbackList<void(int)> DiamondChanged;
+    engine::CallbackList<void(ShopBoxType)> BoxKeyChanged;
+    // Gold and diamonds are told to a new handler at once.
     void RegisterGoldChangeEvent(GoldHandler handler);
-    void UnRegisterGoldChangeEvent(const GoldHandler& handler) { goldChanged.Remove(handler); }
+    void UnRegisterGoldChangeEvent(const GoldHandler& handler) { GoldChanged.Remove(handler); }
     void RegisterDiamondChangeEvent(DiamondHandler handler);
-    void UnRegisterDiamondChangeEvent(const DiamondHandler& handler) { diamondChanged.Remove(handler); }
-    void RegisterBoxKeyChangeEvent(BoxKeyHandler handler) { boxKeyChanged.Add(std::move(handler)); }
-    void UnRegisterBoxKeyChangeEvent(const BoxKeyHandler& handler) { boxKeyChanged.Remove(handler); }
+    void UnRegisterDiamondChangeEvent(const DiamondHandler& handler) { DiamondChanged.Remove(handler); }
+    void RegisterBoxKeyChangeEvent(BoxKeyHandler handler) { BoxKeyChanged.Add(std::move(handler)); }
+    void UnRegisterBoxKeyChangeEvent(const BoxKeyHandler& handler) { BoxKeyChanged.Remove(handler); }
 
     // --- time away
     std::int64_t GameExitTicks() const { return data->GameExitTicks; }
@@ -153,9 +156,6 @@ private:
     BigInteger gold, goldOnItsWay;
     bool holdsActivityGold = false;
     int lastPiece = 0;
-    engine::CallbackList<void(const BigInteger&)> goldChanged;
-    engine::CallbackList<void(int)> diamondChanged;
-    engine::CallbackList<void(ShopBoxType)> boxKeyChanged;
 };
 
 }  // namespace game

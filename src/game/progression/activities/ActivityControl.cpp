@@ -45,15 +45,8 @@ void ActivityControl::OnInit()
     }
     if (PlayerDataControl::I().ActivityID() != 0) Resume();
     activityOverListeners.Add(OverHandler::To<&Self::RunActivityEnd>(this));
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnEverySecond>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnPauseSeconds>(this));
-}
-
-void ActivityControl::OnDispose()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnEverySecond>(this),
-                                                EverySecond::ResumeHandler::To<&Self::OnPauseSeconds>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&Self::OnPauseSeconds>(this, &EverySecond::pauseResumeEvent);
 }
 
 void ActivityControl::CheckState()

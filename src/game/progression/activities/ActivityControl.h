@@ -23,12 +23,14 @@ public:
     using OverHandler = engine::Callback<void()>;
 
     void OnInit() override;
-    void OnDispose() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< and left
 
-    /// Told which activity comes or runs, at once and whenever it changes; each second what is left of the announcement
-    /// or of the activity; and that it is over.
+    engine::CallbackList<void(int)> activityOpenListeners;  ///< which activity comes or runs, whenever it changes
+    engine::CallbackList<void(int)> prepareTickListeners;   ///< each second what is left of the announcement
+    engine::CallbackList<void(int)> progressTickListeners;  ///< or of the activity
+    engine::CallbackList<void()> activityOverListeners;
+    /// The first one is told at once.
     void RegisterEvent(IdHandler open, SecondsHandler prepareTick, SecondsHandler progressTick, OverHandler over);
     void UnRegisterEvent(const IdHandler& open, const SecondsHandler& prepareTick, const SecondsHandler& progressTick,
                          const OverHandler& over);
@@ -72,8 +74,6 @@ private:
     Phase phase;
     bool hasLeftovers = false;  ///< of an activity that is over, whose shop still stands
     float speedAddition = 1;
-    engine::CallbackList<void(int)> activityOpenListeners, prepareTickListeners, progressTickListeners;
-    engine::CallbackList<void()> activityOverListeners;
 };
 
 }  // namespace game

@@ -27,6 +27,7 @@ public:
     /// Of a completed task, once. Diamonds are left to the caller, who lets them fly.
     void ClaimTaskReward(int taskId, const DiamondHandler& diamonds);
 
+    engine::CallbackList<void(const std::string&)> taskListeners;
     /// Told which reward can be claimed, at once and whenever that may have changed; an empty text for none.
     void RegisterEvent(RewardHandler handler);
     void UnRegisterEvent(const RewardHandler& handler) { taskListeners.Remove(handler); }
@@ -37,7 +38,6 @@ private:
 
     std::map<int, std::unique_ptr<BaseTask>> taskStrategies;
     std::vector<int> taskIDs;
-    engine::CallbackList<void(const std::string&)> taskListeners;
 };
 
 }  // namespace game

@@ -48,7 +48,7 @@ void ShopBuffControl::OnInit()
     earnsBuff.Restore(player.EarnsBuffData().earnBuffTick, player.EarnsBuffData().restSecond);
     listeners.Add<&Self::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
     listeners.Add<&Self::OnUnlockEarns2AdditionForever>(this, GlobalEventType::UnlockEarns2AdditionForever);
-    player.RegisterDiamondChangeEvent(PlayerDataControl::DiamondHandler::To<&Self::OnDiamondChange>(this));
+    listeners.Add<&Self::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
 }
 
 void ShopBuffControl::OnDispose()

@@ -47,14 +47,17 @@ public:
     void AddNewEarnsBuff();  ///< a video was seen
     void AddEarnTime(ShopBoosterType booster);
 
-    // A new listener is told at once about a boost that runs.
+    TimedBoost earn2, earn5;                                          ///< from the store
+    TimedBoost earnsBuff;                                             ///< for a video
+    engine::CallbackList<void(bool running, int seconds)> buffState;  ///< the video's; over: what the next one brings
+    engine::CallbackList<void(int)>& EarnsBuffEvent() { return earnsBuff.countdown; }
+    // A new handler is told at once about a boost that runs.
     void RegisterShopEarnBuffEvent(SecondsHandler earn2State, SecondsHandler earn2Countdown, SecondsHandler earn5State,
                                    SecondsHandler earn5Countdown);
     void UnRegisterShopEarnBuffEvent(const SecondsHandler& earn2State, const SecondsHandler& earn2Countdown,
                                      const SecondsHandler& earn5State, const SecondsHandler& earn5Countdown);
     void RegisterNormalBuffEvent(BuffStateHandler state);
     void UnRegisterNormalBuffEvent(const BuffStateHandler& state) { buffState.Remove(state); }
-    engine::CallbackList<void(int)>& EarnsBuffEvent() { return earnsBuff.countdown; }
 
 private:
     BaseShopBuff* Find(ShopBuffType type) const;
@@ -65,8 +68,6 @@ private:
     void SendAffordability() const;
 
     std::vector<std::unique_ptr<BaseShopBuff>> buffs;
-    TimedBoost earn2, earn5, earnsBuff;
-    engine::CallbackList<void(bool, int)> buffState;
     int earn2Second = 0, earn5Second = 0;  ///< that one booster brings
     bool isDoubledForever = false;
 };

@@ -21,15 +21,8 @@ void ShopPublicityControl::OnInit()
         foodTime = settings->PublicityFoodTime;
         coldTime = settings->PublicityColdTime;
     }
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::Step>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
-}
-
-void ShopPublicityControl::OnDispose()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::Step>(this),
-                                                EverySecond::ResumeHandler::To<&Self::OnResume>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&Self::Step>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
 }
 
 void ShopPublicityControl::CheckState()

@@ -19,15 +19,17 @@ public:
     using EndHandler = engine::Callback<void()>;
 
     void OnInit() override;
-    void OnDispose() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< another shop begins, without its dish
 
     void StartPublicity(int foodId);
     std::optional<int> TryGetPublicityFoodID() const;  ///< the promoted dish
 
-    /// Told what is left: when a promotion begins or goes on, each second of it, then the same for the rest after it;
-    /// at last that it is over.
+    // What is left: when a promotion begins or goes on, each second of it, then the same for the rest after it; at last
+    // that it is over.
+    engine::CallbackList<void(int foodId, int seconds)> startEvent;
+    engine::CallbackList<void(int seconds)> tickEvent, coolStartEvent, coolTickEvent;
+    engine::CallbackList<void()> endEvent;
     void RegisterEvent(StartHandler start, SecondsHandler tick, SecondsHandler coolStart, SecondsHandler coolTick,
                        EndHandler end);
     void UnRegisterEvent(const StartHandler& start, const SecondsHandler& tick, const SecondsHandler& coolStart,
@@ -49,9 +51,6 @@ private:
     PublicityData* record = nullptr;  ///< of the shop that is played
     State state = State::Idle;
     int foodTime = 0, coldTime = 0;
-    engine::CallbackList<void(int, int)> startEvent;
-    engine::CallbackList<void(int)> tickEvent, coolStartEvent, coolTickEvent;
-    engine::CallbackList<void()> endEvent;
 };
 
 }  // namespace game

@@ -7,8 +7,6 @@
 
 namespace game {
 
-using Self = TimedBoost;
-
 void TimedBoost::Restore(std::int64_t& savedTick, int& savedSeconds)
 {
     tick = &savedTick;
@@ -36,15 +34,9 @@ void TimedBoost::SetLeft(int left)
 void TimedBoost::Run()
 {
     StopTicking();  // one that is lengthened ticks already
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
+    listeners.Add<&TimedBoost::OnSecond>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&TimedBoost::OnResume>(this, &EverySecond::pauseResumeEvent);
     stateChanged(Left());
-}
-
-void TimedBoost::StopTicking()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
-                                                EverySecond::ResumeHandler::To<&Self::OnResume>(this));
 }
 
 void TimedBoost::OnResume(int pause)

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/Callback.h"
+#include "core/messages/MessageListeners.h"
 
 namespace game {
 
@@ -15,7 +15,7 @@ public:
     /// Goes on with what was saved. The record has to outlive it.
     void Restore(std::int64_t& savedTick, int& savedSeconds);
     void Add(int more);
-    void StopTicking();  ///< the rest stays saved
+    void StopTicking() { listeners.Clear(); }  ///< the rest stays saved
     bool IsRunning() const { return Left() > 0; }
     int Left() const { return seconds ? *seconds : 0; }
 
@@ -28,6 +28,7 @@ private:
     void OnSecond();
     void OnResume(int pause);
 
+    core::MessageListeners listeners;  ///< while it runs
     std::int64_t* tick = nullptr;
     int* seconds = nullptr;
 };

@@ -84,13 +84,10 @@ void DecorationChange::DecorateCat(engine::SceneObject& cat, const std::vector<i
 void DecorationChangeBind::OnEnabled()
 {
     if (!PlayerDataControl::Exists()) return;  // at the end of the game the models go home
-    follow = Handler::To<&DecorationChange::RefreshEquipDisplay>(&GetObject().GetOrAddComponent<DecorationChange>());
-    DecorationControl::I().RegisterChangeDecorationEvent(follow);
-}
-
-void DecorationChangeBind::OnDisabled()
-{
-    if (DecorationControl::Exists()) DecorationControl::I().UnRegisterChangeDecorationEvent(follow);
+    auto& change = GetObject().GetOrAddComponent<DecorationChange>();
+    listeners.Add<&DecorationChange::RefreshEquipDisplay>(&change, &DecorationControl::changeDecorationEvent);
+    for (const DecorationData& piece : DecorationControl::Worn())
+        change.RefreshEquipDisplay(piece.DecorationType(), piece.ID);
 }
 
 }  // namespace game

@@ -46,11 +46,10 @@ public:
         type.Name("Game.DecorationChangeBind").Base<engine::Component>();
     }
     void OnEnabled() override;
-    void OnDisabled() override;
+    void OnDisabled() override { listeners.Clear(); }
 
 private:
-    using Handler = DecorationControl::ChangeHandler;
-    Handler follow;
+    core::MessageListeners listeners;
 };
 
 }  // namespace game

@@ -16,8 +16,6 @@ namespace {
 
 using Self = DecorationControl;
 
-constexpr DecorationType kKinds[] = {DecorationType::Cloth, DecorationType::Hat, DecorationType::Handhold};
-
 std::vector<DecorationData>& Owned() { return PlayerDataControl::I().DecorationDatas(); }
 
 }  // namespace
@@ -37,6 +35,12 @@ DecorationData DecorationControl::FindEquipedDecporation(DecorationType kind)
     for (const DecorationData& decoration : Owned())
         if (decoration.BeEquiped && decoration.DecorationType() == kind) return decoration;
     return {.ID = static_cast<int>(kind) * 1000, .Level = 1};
+}
+
+std::vector<DecorationData> DecorationControl::Worn()
+{
+    return {FindEquipedDecporation(DecorationType::Cloth), FindEquipedDecporation(DecorationType::Hat),
+            FindEquipedDecporation(DecorationType::Handhold)};
 }
 
 void DecorationControl::EquipDecoration(int piece)
@@ -61,7 +65,7 @@ void DecorationControl::UpdateWorn()
 {
     DecorationSpecialPropertyControl::I().UpdateSpecialProperties();
     UpdateDecorationAllAdditional();
-    for (const DecorationType kind : kKinds) wornChanged(kind, FindEquipedDecporation(kind).ID);
+    for (const DecorationData& piece : Worn()) changeDecorationEvent(piece.DecorationType(), piece.ID);
 }
 
 float DecorationControl::GetDecorationAllAdditional(const std::vector<DecorationData>& decorations)
@@ -83,8 +87,8 @@ void DecorationControl::UpdateDecorationAllAdditional()
 
 void DecorationControl::RegisterChangeDecorationEvent(const ChangeHandler& handler)
 {
-    wornChanged.Add(handler);
-    for (const DecorationType kind : kKinds) handler(kind, FindEquipedDecporation(kind).ID);
+    changeDecorationEvent.Add(handler);
+    for (const DecorationData& piece : Worn()) handler(piece.DecorationType(), piece.ID);
 }
 
 // --- levels and merges -----------------------------------------------------------------------------------------
@@ -129,15 +133,15 @@ std::optional<DecorationMerge::Result> DecorationControl::DecorationCombine()
 
 void DecorationControl::CheckDecorationTip()
 {
-    hasTip = std::any_of(Owned().begin(), Owned().end(), [](auto& each) { return each.IsNew; }) ||
-             !DecorationMerge::NewDecorationCompose(Owned()).empty();
-    tipChanged(hasTip);
+    hasDecorationTip = std::any_of(Owned().begin(), Owned().end(), [](auto& each) { return each.IsNew; }) ||
+                       !DecorationMerge::NewDecorationCompose(Owned()).empty();
+    decorationTipEvent(hasDecorationTip);
 }
 
 void DecorationControl::RegisterDecorationTipEvent(TipHandler handler)
 {
-    handler(hasTip);
-    tipChanged.Add(std::move(handler));
+    handler(hasDecorationTip);
+    decorationTipEvent.Add(std::move(handler));
 }
 
 std::set<DecorationType> DecorationControl::DecorationTipsType() const

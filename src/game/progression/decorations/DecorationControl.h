@@ -21,7 +21,8 @@ public:
     // --- the worn ones
     /// Of each kind; without a piece of it one of no quality, whose id is that of the bare look.
     static DecorationData FindEquipedDecporation(DecorationType kind);
-    void EquipDecoration(int piece);  ///< instead of the one that is worn
+    static std::vector<DecorationData> Worn();  ///< the same for all kinds
+    void EquipDecoration(int piece);            ///< instead of the one that is worn
     void UnEquipDecoration(int piece);
     static float GetDecorationAllAdditional(const std::vector<DecorationData>& decorations);
     float DecorationAllAdditional() const { return additional; }  ///< percent on every price
@@ -40,21 +41,22 @@ public:
     // --- marks of what is new or can be merged
     void CheckDecorationTip();
     std::set<DecorationType> DecorationTipsType() const;  ///< in merge mode those with pieces to merge
+    bool HasDecorationTip() const { return hasDecorationTip; }
+    engine::CallbackList<void(bool)> decorationTipEvent;
     void RegisterDecorationTipEvent(TipHandler handler);  ///< it is told at once
-    void UnRegisterDecorationTipEvent(const TipHandler& handler) { tipChanged.Remove(handler); }
+    void UnRegisterDecorationTipEvent(const TipHandler& handler) { decorationTipEvent.Remove(handler); }
 
     // --- cats that follow what is worn
+    engine::CallbackList<void(DecorationType, int)> changeDecorationEvent;
     void RegisterChangeDecorationEvent(const ChangeHandler& handler);  ///< it is told at once
-    void UnRegisterChangeDecorationEvent(const ChangeHandler& handler) { wornChanged.Remove(handler); }
+    void UnRegisterChangeDecorationEvent(const ChangeHandler& handler) { changeDecorationEvent.Remove(handler); }
 
 private:
     void UpdateDecorationAllAdditional();
     void OnAddNewDecoration(core::MessageArgs) { CheckDecorationTip(); }
 
     float additional = 0;
-    bool hasTip = false;
-    engine::CallbackList<void(bool)> tipChanged;
-    engine::CallbackList<void(DecorationType, int)> wornChanged;
+    bool hasDecorationTip = false;
 };
 
 }  // namespace game

@@ -14,7 +14,6 @@ namespace game {
 namespace {
 
 using Self = GuideControl;
-using GoldHandler = PlayerDataControl::GoldHandler;
 
 constexpr int kCompleted = -1;
 
@@ -35,7 +34,8 @@ void GuideControl::OnInit()
     });
     for (const auto& guide : pending)
         core::CLog::LogByColor(kRed, engine::Format("当前未完成引导：{0}", guide->GudieType));
-    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&Self::OnGoldChange>(this));
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    StartNext();
 }
 
 void GuideControl::Updata(float, float)

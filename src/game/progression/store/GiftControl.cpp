@@ -13,8 +13,6 @@
 namespace game {
 namespace {
 
-using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
-
 bool IsScreenFree()
 {
     constexpr const char* kCovering[] = {"OpenBoxUI", "LoadingUI", "TransitionUI", "TransitionChapterUI"};
@@ -41,15 +39,8 @@ void FlyDiamond(int count)
 void GiftControl::OnInit()
 {
     waiting.clear();
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
-    IapControl::Instance().LimitedPackPurchaseEvent.Add(PackHandler::To<&GiftControl::OnLimitedPackPurchase>(this));
-}
-
-void GiftControl::OnDispose()
-{
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&GiftControl::OnPackBePurchased>(this));
-    IapControl::Instance().LimitedPackPurchaseEvent.Remove(PackHandler::To<&GiftControl::OnLimitedPackPurchase>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&GiftControl::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
+    listeners.Add<&GiftControl::OnLimitedPackPurchase>(this, IapControl::Instance().LimitedPackPurchaseEvent);
 }
 
 void GiftControl::ShowBox(const DecorationData& piece, ShopBoxType box)

@@ -13,7 +13,6 @@ namespace game {
 class GiftControl : public core::ControlBase<GiftControl> {
 public:
     void OnInit() override;
-    void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
 
     void ShowBox(const DecorationData& piece, ShopBoxType box);

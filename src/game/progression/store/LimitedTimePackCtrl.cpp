@@ -29,14 +29,14 @@ std::int64_t SecondsUntil(const std::string& moment)
     return (date.UnixMilliseconds() - now.UnixMilliseconds()) / 1000;
 }
 
-bool IsOnSale()
+}  // namespace
+
+bool LimitedTimePackCtrl::IsOnSale()
 {
     const LimitedTimePackConfig* pack = SummerPack();
     return pack && !IapControl::HasPack(kSummerPack) && LevelControl::I().CurLevelId() >= pack->Level &&
            SecondsUntil(pack->StartTime) < 0 && SecondsUntil(pack->EndTime) > 0;
 }
-
-}  // namespace
 
 void LimitedTimePackCtrl::Updata(float, float realElapsed)
 {
@@ -44,7 +44,7 @@ void LimitedTimePackCtrl::Updata(float, float realElapsed)
     if (sinceLastSecond <= 1) return;
     sinceLastSecond = 0;
     const bool isOnSale = IsOnSale();
-    entry(isOnSale);
+    entryEvent(isOnSale);
     if (isOnSale) core::MsgDispatcher::SendMessage(GlobalEventType::RefreshLimitedTimePackTime);
     if (SummerPack() && SecondsUntil(SummerPack()->EndTime) < 0)
         core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
@@ -59,7 +59,7 @@ bool LimitedTimePackCtrl::Deliver(int id)
     }
     PlayerDataControl::I().AddPurchasedPack2Data(id);
     ShopControl::I().ParsingConfigurationStrings(pack->PackContent);
-    entry(IsOnSale());
+    entryEvent(IsOnSale());
     return true;
 }
 
@@ -74,7 +74,7 @@ std::string LimitedTimePackCtrl::SummerPackRemainingTime() const
 void LimitedTimePackCtrl::RegisterSummerPackEntryEvent(EntryHandler entryShown)
 {
     entryShown(IsOnSale());
-    entry.Add(std::move(entryShown));
+    entryEvent.Add(std::move(entryShown));
 }
 
 }  // namespace game

@@ -19,13 +19,14 @@ public:
     bool Deliver(int pack);
     std::string SummerPackRemainingTime() const;
 
-    /// A new listener is told the present state at once.
+    static bool IsOnSale();
+    engine::CallbackList<void(bool)> entryEvent;  ///< each second whether it is
+    /// A new handler is told the present state at once.
     void RegisterSummerPackEntryEvent(EntryHandler entryShown);
-    void UnregisterSummerPackEntryEvent(const EntryHandler& entryShown) { entry.Remove(entryShown); }
+    void UnregisterSummerPackEntryEvent(const EntryHandler& entryShown) { entryEvent.Remove(entryShown); }
 
 private:
     float sinceLastSecond = 0;
-    engine::CallbackList<void(bool)> entry;
 };
 
 }  // namespace game

@@ -75,25 +75,25 @@ void MapPassCtrl::CheckTip()
                StateOf(row.second, MapPassType::Advanced) == MapPassRewardState::Acceptable;
     };
     acceptableTip = std::any_of(rows.begin(), rows.end(), waits);
-    tip(acceptableTip);
+    acceptableTipEvent(acceptableTip);
 }
 
 void MapPassCtrl::OnCheckTipAndEntry(core::MessageArgs)
 {
     CheckTip();
-    entry(IsEntryShown());
+    entryEvent(IsEntryShown());
 }
 
 void MapPassCtrl::RegisterMapPassEntryEvent(StateHandler entryShown)
 {
     entryShown(IsEntryShown());
-    entry.Add(std::move(entryShown));
+    entryEvent.Add(std::move(entryShown));
 }
 
 void MapPassCtrl::RegisterAcceptableTipEvent(StateHandler rewardWaits)
 {
     rewardWaits(acceptableTip);
-    tip.Add(std::move(rewardWaits));
+    acceptableTipEvent.Add(std::move(rewardWaits));
 }
 
 }  // namespace game

@@ -31,20 +31,22 @@ public:
     /// A pass was bought. False for a chapter that can't have one.
     bool ProcessingMapPassIAP(int chapter, bool redelivered);
 
-    // A new listener is told the present state at once.
+    // --- what the shop shows of it
+    static bool IsEntryShown();
+    bool AcceptableTip() const { return acceptableTip; }  ///< a reward waits
+    engine::CallbackList<void(bool)> entryEvent, acceptableTipEvent;
+    // A new handler is told the present state at once.
     void RegisterMapPassEntryEvent(StateHandler entryShown);
-    void RemoveMapPassEntryEvent(const StateHandler& entryShown) { entry.Remove(entryShown); }
+    void RemoveMapPassEntryEvent(const StateHandler& entryShown) { entryEvent.Remove(entryShown); }
     void RegisterAcceptableTipEvent(StateHandler rewardWaits);
-    void RemoveAcceptableTipEvent(const StateHandler& rewardWaits) { tip.Remove(rewardWaits); }
+    void RemoveAcceptableTipEvent(const StateHandler& rewardWaits) { acceptableTipEvent.Remove(rewardWaits); }
 
 private:
-    static bool IsEntryShown();
     void CheckTip();
     void OnCheckTipAndEntry(core::MessageArgs);
 
     MapPassData* data = nullptr;  // the record pool's
     bool acceptableTip = false;
-    engine::CallbackList<void(bool)> entry, tip;
 };
 
 }  // namespace game

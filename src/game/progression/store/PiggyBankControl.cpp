@@ -32,12 +32,6 @@ void PiggyBankControl::OnInit()
     CLog::Log(Format("离线间隔：{0} 当前时间{1} 存钱罐存满时间:{2}", left, now, player.PiggyBankFullTick()));
 }
 
-void PiggyBankControl::OnDispose()
-{
-    StopTicking();
-    ControlBase::OnDispose();
-}
-
 // --- filling and emptying --------------------------------------------------------------------------------------
 
 float PiggyBankControl::GetSaveDiamondProgress() const
@@ -64,7 +58,7 @@ void PiggyBankControl::Save(int amount)
 void PiggyBankControl::Reset()
 {
     CLog::Log("重置存钱罐");
-    StopTicking();
+    listeners.Clear();
     PlayerDataControl::I().PiggyBankSavedDiamondReset();
     core::MsgDispatcher::SendMessage(GlobalEventType::PiggyBankReset);
 }
@@ -79,16 +73,10 @@ void PiggyBankControl::PayOut()
 
 void PiggyBankControl::StartCountdown(int seconds)
 {
-    StopTicking();
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnResume>(this));
+    listeners.Clear();  // nothing else is heard
+    listeners.Add<&Self::OnSecond>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
     SetCountdown(seconds);
-}
-
-void PiggyBankControl::StopTicking()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this),
-                                                EverySecond::ResumeHandler::To<&Self::OnResume>(this));
 }
 
 void PiggyBankControl::OnSecond()
@@ -107,13 +95,13 @@ void PiggyBankControl::OnResume(int pause)
 void PiggyBankControl::SetCountdown(int seconds)
 {
     PlayerDataControl::I().SetPiggyBankFullCountDown(seconds);
-    inCold(seconds);
+    inColdEvent(seconds);
 }
 
 void PiggyBankControl::RegisterPiggyBankInColdEvent(SecondsHandler listener)
 {
     listener(PlayerDataControl::I().PiggyBankFullCountDown());
-    inCold.Add(std::move(listener));
+    inColdEvent.Add(std::move(listener));
 }
 
 // --- for testers -----------------------------------------------------------------------------------------------

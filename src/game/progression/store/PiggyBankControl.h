@@ -12,16 +12,16 @@ public:
     using SecondsHandler = engine::Callback<void(int seconds)>;
 
     void OnInit() override;
-    void OnDispose() override;
 
     void SaveDiamond();  ///< a facility was bought
     float GetSaveDiamondProgress() const;
     bool IsFull() const { return GetSaveDiamondProgress() >= 1; }
     void PayOut();  ///< it was bought: what a full one holds belongs to the player at once
 
-    /// Hears each second how long a full bank still waits, and at once what was last told.
+    engine::CallbackList<void(int)> inColdEvent;  ///< each second how long a full bank still waits
+    /// The new one hears at once what was last told.
     void RegisterPiggyBankInColdEvent(SecondsHandler listener);
-    void UnRegisterPiggyBankInColdEvent(const SecondsHandler& listener) { inCold.Remove(listener); }
+    void UnRegisterPiggyBankInColdEvent(const SecondsHandler& listener) { inColdEvent.Remove(listener); }
 
     void GMResetPiggyBank(int seconds);  ///< has a full one empty itself after so long
     void GMPiggyBankFull();
@@ -30,12 +30,9 @@ private:
     void Save(int amount);
     void StartCountdown(int seconds);
     void SetCountdown(int seconds);
-    void StopTicking();
     void OnSecond();
     void OnResume(int pause);
     void Reset();
-
-    engine::CallbackList<void(int)> inCold;
 };
 
 }  // namespace game

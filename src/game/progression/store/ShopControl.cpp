@@ -19,7 +19,6 @@ namespace {
 
 using core::CLog;
 using engine::Format;
-using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
 
 /// Reckoned anew from the moment of the last one, so that neither a pause nor a changed clock spoils the wait.
 int SecondsToFreeBox()
@@ -76,13 +75,7 @@ void ShopControl::OnInit()
 {
     OpenLevel = ConfigMgr::Instance().settingConfig->ShopUnlockLevel;
     RefreshNormalBoxColding();
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&ShopControl::OnPackBePurchased>(this));
-}
-
-void ShopControl::OnDispose()
-{
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&ShopControl::OnPackBePurchased>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&ShopControl::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
 }
 
 // --- packs -----------------------------------------------------------------------------------------------------
@@ -131,8 +124,7 @@ void ShopControl::CheckStartPackState()
         ShopBuffControl::I().IsOpen() && !GuideControl::I().CheckGuideCompleted(GudieType::UnlockShopBuff);
     if (starterPackOffered || !IsOpen() || isGuideDue) return;
     starterPackOffered = true;
-    if (!IapControl::HasPack(ShopPackType::StartPack))
-        ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI");
+    if (!IapControl::HasPack(ShopPackType::StartPack)) ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI");
 }
 
 // --- the free box ----------------------------------------------------------------------------------------------
@@ -152,22 +144,22 @@ void ShopControl::RefreshNormalBoxColding()
     const int opened = boxes.OpenNormalBoxTimes;
     normalBoxColdingSeconds = SecondsToFreeBox();
     if (ShopBoxColdingState())
-        boxColding(normalBoxColdingSeconds);
+        boxColdingEvent(normalBoxColdingSeconds);
     else if (hadToWait || opened != boxes.OpenNormalBoxTimes)  // a new day makes one free that wanted a video
-        boxColdingEnded();
+        boxColdingEndEvent();
 }
 
 void ShopControl::RegisterShopBoxColdingEvent(SecondsHandler everySecond, EndHandler ended)
 {
     if (ShopBoxColdingState()) everySecond(normalBoxColdingSeconds);
-    boxColding.Add(std::move(everySecond));
-    boxColdingEnded.Add(std::move(ended));
+    boxColdingEvent.Add(std::move(everySecond));
+    boxColdingEndEvent.Add(std::move(ended));
 }
 
 void ShopControl::UnRegisterShopBoxColdingEvent(const SecondsHandler& everySecond, const EndHandler& ended)
 {
-    boxColding.Remove(everySecond);
-    boxColdingEnded.Remove(ended);
+    boxColdingEvent.Remove(everySecond);
+    boxColdingEndEvent.Remove(ended);
 }
 
 // --- what can be had -------------------------------------------------------------------------------------------

@@ -14,7 +14,6 @@ public:
     using EndHandler = engine::Callback<void()>;
 
     void OnInit() override;
-    void OnDispose() override;
     void Updata(float elapsed, float realElapsed) override;
     void CheckState() { SendOpenState(ShopFunctionOpenType::Shop); }
     /// A good moment to offer the starter pack: once after each start, unless the player has it.
@@ -30,7 +29,10 @@ public:
     // --- the free box. There are some each day, and a wait after each.
     void StartNormalBoxColding() { RefreshNormalBoxColding(); }  ///< one was opened
     bool ShopBoxColdingState() const { return normalBoxColdingSeconds > 0; }
-    /// While the box has to wait, a new listener is told at once how long.
+    int NormalBoxColdingSeconds() const { return normalBoxColdingSeconds; }
+    engine::CallbackList<void(int)> boxColdingEvent;  ///< each second how long it still waits
+    engine::CallbackList<void()> boxColdingEndEvent;
+    /// While the box has to wait, a new handler is told at once how long.
     void RegisterShopBoxColdingEvent(SecondsHandler everySecond, EndHandler ended);
     void UnRegisterShopBoxColdingEvent(const SecondsHandler& everySecond, const EndHandler& ended);
 
@@ -46,8 +48,6 @@ private:
     bool starterPackOffered = false;
     int normalBoxColdingSeconds = 0;
     float sinceLastSecond = 0;
-    engine::CallbackList<void(int)> boxColding;
-    engine::CallbackList<void()> boxColdingEnded;
 };
 
 }  // namespace game

@@ -50,15 +50,8 @@ void InviteControl::OnInit()
     const std::int64_t lastSave = PlayerDataControl::I().GameExitTicks();
     if (lastSave != 0) secondsAway = std::max<std::int64_t>(TimeUtil::GetTimeTicks() - lastSave, 0);
     listeners.Add<&Self::OnInviteCatHelper>(this, GlobalEventType::InviteCatHelper);
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnEverySecond>(this),
-                                              EverySecond::ResumeHandler::To<&Self::OnSeconds>(this));
-}
-
-void InviteControl::OnDispose()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnEverySecond>(this),
-                                                EverySecond::ResumeHandler::To<&Self::OnSeconds>(this));
-    ControlBase::OnDispose();
+    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&Self::OnSeconds>(this, &EverySecond::pauseResumeEvent);
 }
 
 void InviteControl::CheckState()
@@ -223,7 +216,7 @@ void InviteControl::Change(Moment next)
         data.InviteTime = coldTime;
     data.State = next.state;
     DirectHelper();
-    timeChanged(data.InviteTime);
+    inviteTimeEvent(data.InviteTime);
     core::MsgDispatcher::SendMessage(GlobalEventType::InviteStateChange, next.state);
 }
 
@@ -234,7 +227,7 @@ void InviteControl::OnSeconds(int passed)
     // An offer waits for the end of the video that is to pay for it.
     if (data.State == InviteState::InviteLengThen && core::GlobalData::IsLookVideo) return;
     data.InviteTime = std::max(data.InviteTime - passed, 0);
-    timeChanged(data.InviteTime);
+    inviteTimeEvent(data.InviteTime);
     if (data.InviteTime > 0) return;
     if (data.State == InviteState::InviteColding)
         Change({InviteState::InviteAble});
@@ -248,13 +241,13 @@ void InviteControl::GMSetInviteTime(int seconds)
 {
     if (!IsTimed(CurrentInviteState())) return core::CLog::Warning("nobody is invited, and nobody rests");
     Data().InviteTime = std::max(seconds, 0);
-    timeChanged(Data().InviteTime);
+    inviteTimeEvent(Data().InviteTime);
 }
 
 void InviteControl::RegisterEvent(SecondsHandler handler)
 {
     handler(Data().InviteTime);
-    timeChanged.Add(std::move(handler));
+    inviteTimeEvent.Add(std::move(handler));
 }
 
 }  // namespace game

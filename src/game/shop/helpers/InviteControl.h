@@ -24,7 +24,6 @@ public:
     static constexpr int CatHelperCount = 6;
 
     void OnInit() override;
-    void OnDispose() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< the shop is left
 
@@ -38,8 +37,10 @@ public:
     void ForceChangeInviteState(InviteState state);  ///< the player's answer to the offer of keeping it
     void GMSetInviteTime(int seconds);
 
+    int InviteTime() const { return Data().InviteTime; }  ///< seconds left of the state
+    engine::CallbackList<void(int)> inviteTimeEvent;
     void RegisterEvent(SecondsHandler handler);  ///< it is told at once
-    void UnRegisterEvent(const SecondsHandler& handler) { timeChanged.Remove(handler); }
+    void UnRegisterEvent(const SecondsHandler& handler) { inviteTimeEvent.Remove(handler); }
 
     float DecorationAllAdditional() const;  ///< percent that its clothes bring; the machines raise their prices by it
     int InviteEffectiveTimeConfig = 0;      ///< seconds that it helps
@@ -69,7 +70,6 @@ private:
     std::optional<int> arriving;   ///< the candidate who was chosen, until it stands in a shop
     engine::Ref<BusyChef> helper;
     engine::CancelSource shop;
-    engine::CallbackList<void(int)> timeChanged;
 };
 
 }  // namespace game

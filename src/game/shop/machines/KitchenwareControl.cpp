@@ -28,7 +28,7 @@ void KitchenwareControl::OnInit()
     FruitFoodPickingTime = settings ? settings->FruitFoodPickTime : 0;
     listeners.Add<&Self::OnLevelUp>(this, GlobalEventType::LevelUpKitchen);
     listeners.Add<&Self::OnLevelUpBreak>(this, GlobalEventType::LevelUpKitchenBreak);
-    PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
 }
 
 void KitchenwareControl::OnDispose()

@@ -34,14 +34,8 @@ void OfflineReward::OnInit()
         silenceTime = settings->OfflineRewardSilenceTime;
         maxTime = settings->MaxOfflineRewardTime;
     }
-    EverySecond::I().RegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
+    listeners.Add<&Self::OnSecond>(this, &EverySecond::everySecondEvent);
     listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
-}
-
-void OfflineReward::OnDispose()
-{
-    EverySecond::I().UnRegisterEverySecondEvent(EverySecond::SecondHandler::To<&Self::OnSecond>(this), {});
-    ControlBase::OnDispose();
 }
 
 // --- time away -------------------------------------------------------------------------------------------------

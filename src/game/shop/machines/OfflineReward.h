@@ -19,7 +19,6 @@ struct OfflineRewardData {
 class OfflineReward : public core::ControlBase<OfflineReward> {
 public:
     void OnInit() override;
-    void OnDispose() override;
 
     /// What this shop earns in so many seconds.
     engine::BigInteger GetOfflineReward(int seconds) const;

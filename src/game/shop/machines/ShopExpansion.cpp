@@ -25,13 +25,13 @@ void ShopExpansion::InitShopExpandData()
     const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
     const bool costsGold = price.size() == 2 && engine::ParseInteger(price[0]) == kGoldPrice;
     expandPrice = costsGold ? ExtensionMethod::ToBigInteger(std::string(price[1])) : 0;
-    PlayerDataControl::I().RegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
     core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, IsCanShopExpand());
 }
 
 void ShopExpansion::Clear()
 {
-    PlayerDataControl::I().UnRegisterGoldChangeEvent(PlayerDataControl::GoldHandler::To<&Self::OnGoldChange>(this));
+    listeners.Clear();
     const LevelConfig* left = ConfigMgr::Instance().dicLevel.Find(std::exchange(expandingFrom, 0));
     if (left && LevelControl::I().CurLevelId() == left->ID + 1) AddExpandReward(Numbers(left->ExpandReward));
 }
