@@ -15,8 +15,6 @@ namespace game {
 namespace {
 
 using Self = ActivityEventUI;
-using IdHandler = ActivityControl::IdHandler;
-using SecondsHandler = ActivityControl::SecondsHandler;
 
 }  // namespace
 
@@ -32,9 +30,10 @@ void ActivityEventUI::Awake()
     ui::UIExtension::AddClick(Get<engine::Button>("BtnConfirm"), ui::UIExtension::Action::To<&Self::CloseSelf>(this));
     ui::UIModule::I().Close<ActivityTaskUI>();
     if (const int over = GetArg<int>()) return ActivityEnd(over);
-    ActivityControl::I().RegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
-                                       SecondsHandler::To<&Self::OnPrepareCountdown>(this),
-                                       SecondsHandler::To<&Self::OnProgress>(this), {});
+    listeners.Add<&Self::ShowActivityHeader>(this, &ActivityControl::activityOpenListeners);
+    listeners.Add<&Self::OnPrepareCountdown>(this, &ActivityControl::prepareTickListeners);
+    listeners.Add<&Self::OnProgress>(this, &ActivityControl::progressTickListeners);
+    ShowActivityHeader(ActivityControl::I().CurActivityID());
     OnPrepareCountdown(PlayerDataControl::I().ActivityRemain());
 }
 
@@ -71,15 +70,6 @@ void ActivityEventUI::OnProgress(int) { CloseSelf(); }
 void ActivityEventUI::CloseBefore()
 {
     if (std::exchange(isEnded, false) && !LevelControl::I().IsClearScene()) ActivityControl::I().ExitActivity();
-}
-
-void ActivityEventUI::Dispose()
-{
-    if (ActivityControl::Exists())
-        ActivityControl::I().UnRegisterEvent(IdHandler::To<&Self::ShowActivityHeader>(this),
-                                             SecondsHandler::To<&Self::OnPrepareCountdown>(this),
-                                             SecondsHandler::To<&Self::OnProgress>(this), {});
-    BaseUI::Dispose();
 }
 
 }  // namespace game

@@ -13,7 +13,6 @@ public:
         type.Name("Game.UI.Activity.ActivityEventUI").Base<ui::BaseUI>();
     }
     ActivityEventUI();
-    void Dispose() override;
 
 protected:
     void Awake() override;

@@ -14,7 +14,6 @@
 namespace game {
 namespace {
 
-using SecondsHandler = ActivityControl::SecondsHandler;
 using Click = ui::UIExtension::Action;
 
 }  // namespace
@@ -64,11 +63,10 @@ void ActivityTaskItem::FlyDiamonds(int count)
 void ActivityTaskUI::Awake()
 {
     ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&ActivityTaskUI::CloseSelf>(this));
-    ActivityControl& activities = ActivityControl::I();
-    activities.RegisterEvent({}, {}, SecondsHandler::To<&ActivityTaskUI::OnProgressCountdown>(this), {});
+    listeners.Add<&ActivityTaskUI::OnProgressCountdown>(this, &ActivityControl::progressTickListeners);
     OnProgressCountdown(PlayerDataControl::I().ActivityRemain());
     Get<ui::DynamicList>("Content")->InitRendererList<ActivityTaskItem>(tasks);
-    if (const ActivityMapConfig* activity = activities.Config()) {
+    if (const ActivityMapConfig* activity = ActivityControl::I().Config()) {
         Get<engine::Label>("TxtTitle")->SetText(core::Lang{activity->ActivityName}.Value());
         for (const int id : TaskControl::I().GetTaskIDList(activity->ActivityTask)) tasks.datas.push_back({id});
     }
@@ -79,14 +77,6 @@ void ActivityTaskUI::OnProgressCountdown(int seconds)
 {
     const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
     Get<engine::Label>("TxtTaskTime")->SetText(engine::Format(core::Lang{"ActivityTaskUI.CountDown"}.Value(), time));
-}
-
-void ActivityTaskUI::Dispose()
-{
-    if (ActivityControl::Exists())
-        ActivityControl::I().UnRegisterEvent({}, {}, SecondsHandler::To<&ActivityTaskUI::OnProgressCountdown>(this),
-                                             {});
-    BaseUI::Dispose();
 }
 
 }  // namespace game

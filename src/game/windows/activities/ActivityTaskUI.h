@@ -38,7 +38,6 @@ public:
         type.Name("Game.UI.Activity.ActivityTaskUI").Base<ui::BaseUI>();
     }
     ActivityTaskUI() { UINode = ui::EUINode::UIPopup; }
-    void Dispose() override;
 
 protected:
     void Awake() override;

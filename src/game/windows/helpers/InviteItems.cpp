@@ -15,7 +15,6 @@ namespace game {
 namespace {
 
 using Action = ui::UIExtension::Action;
-using SecondsHandler = InviteControl::SecondsHandler;
 
 /// A text that names the minutes of help.
 std::string WithMinutes(const char* words)
@@ -103,16 +102,10 @@ void InviteingStateItem::Awake()
 {
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
-    InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
+    listeners.Add<&InviteingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
+    OnTick(InviteControl::I().InviteTime());
     ShowHelper(0, "CatModel", 1);
     ShowState();
-}
-
-void InviteingStateItem::Dispose()
-{
-    if (InviteControl::Exists())
-        InviteControl::I().UnRegisterEvent(SecondsHandler::To<&InviteingStateItem::OnTick>(this));
-    DressedHelperItem::Dispose();
 }
 
 void InviteingStateItem::ShowState()
@@ -149,14 +142,8 @@ void InviteingStateItem::OnTick(int left)
 
 void InviteColdingStateItem::Awake()
 {
-    InviteControl::I().RegisterEvent(SecondsHandler::To<&InviteColdingStateItem::OnTick>(this));
-}
-
-void InviteColdingStateItem::Dispose()
-{
-    if (InviteControl::Exists())
-        InviteControl::I().UnRegisterEvent(SecondsHandler::To<&InviteColdingStateItem::OnTick>(this));
-    BaseItem::Dispose();
+    listeners.Add<&InviteColdingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
+    OnTick(InviteControl::I().InviteTime());
 }
 
 void InviteColdingStateItem::OnTick(int left)

@@ -49,9 +49,6 @@ private:
 
 /// The one who helps, for how long, and the offer of keeping it.
 class InviteingStateItem : public DressedHelperItem {
-public:
-    void Dispose() override;
-
 protected:
     void Awake() override;
 
@@ -63,9 +60,6 @@ private:
 };
 
 class InviteColdingStateItem : public ui::BaseItem {
-public:
-    void Dispose() override;
-
 protected:
     void Awake() override;
 

@@ -10,9 +10,6 @@
 namespace game {
 namespace {
 
-using GoldHandler = PlayerDataControl::GoldHandler;
-using DiamondHandler = PlayerDataControl::DiamondHandler;
-
 glm::vec3 PlaceOf(const engine::Ref<engine::Image>& icon)
 {
     return icon ? icon->GetTransform().Position() : glm::vec3(0);
@@ -35,14 +32,13 @@ void GoldItem::Awake()
     ShowPurse();
     listeners.Add<&GoldItem::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);  // testers jump there and back
     listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
-    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
+    listeners.Add<&GoldItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    OnGoldChange(PlayerDataControl::I().Gold());
 }
 
 void GoldItem::Dispose()
 {
     std::erase(counters, this);
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&GoldItem::OnGoldChange>(this));
     BaseItem::Dispose();
 }
 
@@ -82,14 +78,12 @@ void DiamondItem::Awake()
     counters.push_back(this);
     ui::UIExtension::AddClick(addButton, ui::UIExtension::Action([] { ShopUI::ShowAt(ShopUI::Diamond); }));
     Show(PlayerDataControl::I().DiamondNum());
-    PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
+    listeners.Add<&DiamondItem::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
 }
 
 void DiamondItem::Dispose()
 {
     std::erase(counters, this);
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&DiamondItem::OnDiamondChange>(this));
     BaseItem::Dispose();
 }
 

@@ -25,8 +25,6 @@
 namespace game {
 namespace {
 
-using GoldHandler = PlayerDataControl::GoldHandler;
-
 constexpr int kStarsInRow = 5;
 constexpr int kUnearnedStar = 2;  // icons; those of earned stars follow, one for each row
 constexpr float kRepeat = 0.2f;
@@ -69,14 +67,7 @@ void UnlockItem::InitializeComponent()
 void UnlockItem::Awake()
 {
     ui::UIExtension::AddClick(BtnUnlock, ui::UIExtension::Action::To<&UnlockItem::OnUnlockClick>(this));
-    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&UnlockItem::OnGoldChange>(this));
-}
-
-void UnlockItem::Dispose()
-{
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&UnlockItem::OnGoldChange>(this));
-    BaseItem::Dispose();
+    listeners.Add<&UnlockItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
 }
 
 void UnlockItem::SetData(const KitchenLevelInfo& info)
@@ -134,7 +125,7 @@ void KitchenwareInfoItem::Awake()
     if (BtnLevelUp)
         BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
                                              kRepeat);
-    PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
+    listeners.Add<&KitchenwareInfoItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
     listeners.Add<&KitchenwareInfoItem::OnLevelUpSuccess>(this, GlobalEventType::LevelUpKitchenSuccess);
     LoadEffects();
 }
@@ -154,13 +145,6 @@ engine::Task<engine::Ref<engine::SceneObject>> KitchenwareInfoItem::LoadEffect(s
     effect->SetParent(EffectParent.Get());
     ExtensionMethod::Reset(effect->transform, 1);
     co_return effect;
-}
-
-void KitchenwareInfoItem::Dispose()
-{
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&KitchenwareInfoItem::OnGoldChange>(this));
-    BaseItem::Dispose();
 }
 
 void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)

@@ -15,7 +15,6 @@ namespace game {
 /// Opens a machine for gold.
 class UnlockItem : public ui::BaseItem {
 public:
-    void Dispose() override;
     void SetData(const KitchenLevelInfo& info);
     void OnUnlockClick();
     engine::Button* Button() const { return BtnUnlock.Get(); }
@@ -50,8 +49,6 @@ private:
 /// A machine's level, earnings and stars, and the button that raises the level while it is held.
 class KitchenwareInfoItem : public ui::BaseItem {
 public:
-    void Dispose() override;
-
     void SetData(const KitchenLevelInfo& info);
     void OnLevelUpClick();
     glm::vec3 GetDimaondPos() const;

@@ -11,11 +11,6 @@
 #include "ui/extension/UIExtension.h"
 
 namespace game {
-namespace {
-
-using Seconds = PiggyBankControl::SecondsHandler;
-
-}  // namespace
 
 void PiggyContent::Awake()
 {
@@ -26,14 +21,7 @@ void PiggyContent::Awake()
     Show(0);
     listeners.Add<&PiggyContent::OnReset>(this, GlobalEventType::PiggyBankReset);
     listeners.Add<&PiggyContent::OnFacility>(this, GlobalEventType::ShopFacility);
-    PiggyBankControl::I().RegisterPiggyBankInColdEvent(Seconds::To<&PiggyContent::OnCountdown>(this));
-}
-
-void PiggyContent::Dispose()
-{
-    if (PiggyBankControl::Exists())
-        PiggyBankControl::I().UnRegisterPiggyBankInColdEvent(Seconds::To<&PiggyContent::OnCountdown>(this));
-    BaseItem::Dispose();
+    listeners.Add<&PiggyContent::OnCountdown>(this, &PiggyBankControl::inColdEvent);
 }
 
 /// The facility's diamonds are in it already: its control hears the message first.

@@ -10,7 +10,6 @@ namespace game {
 class PiggyContent : public ui::BaseItem {
 public:
     glm::vec3 GetDiamondPos() const { return Get("TxtDiamondNum")->transform.Position(); }
-    void Dispose() override;
 
 protected:
     void Awake() override;

@@ -19,7 +19,6 @@
 namespace game {
 namespace {
 
-using DiamondHandler = PlayerDataControl::DiamondHandler;
 using Rows = ShopBuffLevelUpConfigMgr::Rows;
 
 std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
@@ -92,13 +91,12 @@ void ShopBuffUI::Awake()
     original->SetActive(false);
     scrollView->SetScrolls(engine::Axis::Vertical, false);
     listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
-    PlayerDataControl::I().RegisterDiamondChangeEvent(DiamondHandler::To<&ShopBuffUI::OnDiamondChange>(this));
+    listeners.Add<&ShopBuffUI::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
+    RefreshData();
 }
 
 void ShopBuffUI::Dispose()
 {
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterDiamondChangeEvent(DiamondHandler::To<&ShopBuffUI::OnDiamondChange>(this));
     ui::UIExtension::Dispose(items);
     MaskedUI::Dispose();
 }

@@ -18,12 +18,9 @@
 namespace game {
 namespace {
 
-using GoldHandler = PlayerDataControl::GoldHandler;
-
 /// One improvement with its price. Its button follows the wallet.
 class ShopFacilityItem : public ui::DynamicBaseItem {
 public:
-    ~ShopFacilityItem() override { StopFollowing(); }
     void OnCreate(ui::IDynamicListProvider& provider) override
     {
         offers = static_cast<ShopFacilityUI::Offers&>(provider);
@@ -42,13 +39,7 @@ public:
         ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
         Get("ImgBuffIcon")->SetActive(!badge.empty());
         if (!badge.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBuffIcon"), badge);
-        StopFollowing();
-        PlayerDataControl::I().RegisterGoldChangeEvent(GoldHandler::To<&ShopFacilityItem::RefreshState>(this));
-    }
-    void Dispose() override
-    {
-        StopFollowing();
-        DynamicBaseItem::Dispose();
+        RefreshState(PlayerDataControl::I().Gold());
     }
 
 protected:
@@ -56,17 +47,13 @@ protected:
     {
         ui::UIExtension::AddClick(Get<engine::Button>("BtnUnlock"),
                                   ui::UIExtension::Action::To<&ShopFacilityItem::Buy>(this));
+        listeners.Add<&ShopFacilityItem::RefreshState>(this, &PlayerDataControl::GoldChanged);
     }
 
 private:
     void RefreshState(const engine::BigInteger&)
     {
         SetPressable(*this, "BtnUnlock", "TxtUnlock", ShopFacilityControl::I().CanBuy(facility));
-    }
-    void StopFollowing()
-    {
-        if (PlayerDataControl::Exists())
-            PlayerDataControl::I().UnRegisterGoldChangeEvent(GoldHandler::To<&ShopFacilityItem::RefreshState>(this));
     }
     void Buy()
     {

@@ -13,8 +13,6 @@ namespace game {
 namespace {
 
 using Self = BoxDetailUI;
-using Seconds = ShopControl::SecondsHandler;
-using End = ShopControl::EndHandler;
 
 }  // namespace
 
@@ -41,16 +39,14 @@ void BoxDetailUI::Awake()
     CreateTierRateItems();
     OnColdingEnd();
     if (box.shopBoxType != ShopBoxType::Normal) return;
-    ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
-                                                 End::To<&Self::OnColdingEnd>(this));
+    if (const int wait = ShopControl::I().NormalBoxColdingSeconds()) OnColdingTick(wait);
+    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::boxColdingEvent);
+    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::boxColdingEndEvent);
     listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
 }
 
 void BoxDetailUI::Dispose()
 {
-    if (ShopControl::Exists())
-        ShopControl::I().UnRegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
-                                                       End::To<&Self::OnColdingEnd>(this));
     ui::UIExtension::Dispose(tiers);
     BaseUI::Dispose();
 }

@@ -8,11 +8,6 @@
 #include "game/windows/widgets/PriceLabel.h"
 
 namespace game {
-namespace {
-
-using DiamondHandler = engine::Callback<void(int count, bool redelivered)>;
-
-}  // namespace
 
 void GemsItem::Awake()
 {
@@ -23,13 +18,7 @@ void GemsItem::Awake()
 void ShopGemItem::Awake()
 {
     ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), ui::UIExtension::Action::To<&ShopGemItem::Buy>(this));
-    IapControl::Instance().DiamondBePurchasedEvent.Add(DiamondHandler::To<&ShopGemItem::AddDiamond>(this));
-}
-
-void ShopGemItem::Dispose()
-{
-    IapControl::Instance().DiamondBePurchasedEvent.Remove(DiamondHandler::To<&ShopGemItem::AddDiamond>(this));
-    BaseItem::Dispose();
+    listeners.Add<&ShopGemItem::AddDiamond>(this, IapControl::Instance().DiamondBePurchasedEvent);
 }
 
 void ShopGemItem::SetData(const ShopGemsConfig& row)

@@ -9,7 +9,6 @@ namespace game {
 class ShopGemItem : public ui::BaseItem {
 public:
     void SetData(const ShopGemsConfig& row);
-    void Dispose() override;
 
 protected:
     void Awake() override;

@@ -12,11 +12,6 @@
 #include "ui/windows/UIModule.h"
 
 namespace game {
-namespace {
-
-using PassHandler = engine::Callback<void(int chapter, bool redelivered)>;
-
-}  // namespace
 
 // --- a shop ----------------------------------------------------------------------------------------------------
 
@@ -74,7 +69,7 @@ void MapPassPopUI::Awake()
         ui::UIExtension::AddClick(Get<engine::Button>("btnPurchase"),
                                   [key = chapter->GameKey] { IapControl::Instance().RequestMapPass(key); });
     }
-    IapControl::Instance().MapPassPurchaseEvent.Add(PassHandler::To<&MapPassPopUI::OnPassPurchase>(this));
+    listeners.Add<&MapPassPopUI::OnPassPurchase>(this, IapControl::Instance().MapPassPurchaseEvent);
 
     const bool bought = MapPassCtrl::I().HasPass(m_chapterId);
     const auto product = static_cast<GameKeyType>(static_cast<int>(GameKeyType::Usmappass) + m_chapterId - 1);
@@ -85,7 +80,6 @@ void MapPassPopUI::Awake()
 
 void MapPassPopUI::Dispose()
 {
-    IapControl::Instance().MapPassPurchaseEvent.Remove(PassHandler::To<&MapPassPopUI::OnPassPurchase>(this));
     ui::UIExtension::Dispose(items);
     BaseUI::Dispose();
 }

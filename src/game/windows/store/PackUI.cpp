@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
-
 constexpr float kSmall = 0.8f;
 
 const ShopSpecialsConfig& RowOf(ShopPackType pack)
@@ -92,15 +90,9 @@ void StarterPackUI::Awake()
     const bool isFromStore = GetArg<int>() != 0;
     if (!isFromStore) ReportShown(GameKeyType::Starterpack);
     Wire("BtnClose", Request(ShopPackType::StartPack));
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&StarterPackUI::OnPackBePurchased>(this));
+    listeners.Add<&StarterPackUI::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
     ShowPriceOf(ShopPackType::StartPack, *Get<engine::Label>("TxtDes"));
     ShowContent(RowOf(ShopPackType::StartPack).PackContent);
-}
-
-void StarterPackUI::Dispose()
-{
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&StarterPackUI::OnPackBePurchased>(this));
-    PackUI::Dispose();
 }
 
 void StarterPackUI::OnPackBePurchased(int pack, bool)
@@ -116,7 +108,7 @@ void SummerPackUI::Awake()
 {
     ReportShown(GameKeyType::Specialsummergift);
     Wire("BtnClose", [] { IapControl::Instance().RequestLimitedPack(LimitedPackType::SummerPack); });
-    IapControl::Instance().LimitedPackPurchaseEvent.Add(PackHandler::To<&SummerPackUI::OnLimitedPackPurchase>(this));
+    listeners.Add<&SummerPackUI::OnLimitedPackPurchase>(this, IapControl::Instance().LimitedPackPurchaseEvent);
     listeners.Add<&SummerPackUI::OnSecond>(this, GlobalEventType::RefreshLimitedTimePackTime);
     listeners.Add<&SummerPackUI::OnEnd>(this, GlobalEventType::SummerPackEnd);
     ShowTime();
@@ -125,12 +117,6 @@ void SummerPackUI::Awake()
     Get<engine::Label>("TxtDes")->SetText(row->Discount);
     ShowPrice(*Get<engine::Label>("TxtPrice"), row->GameKey, row->Price.key);
     ShowContent(row->PackContent);
-}
-
-void SummerPackUI::Dispose()
-{
-    IapControl::Instance().LimitedPackPurchaseEvent.Remove(PackHandler::To<&SummerPackUI::OnLimitedPackPurchase>(this));
-    PackUI::Dispose();
 }
 
 void SummerPackUI::ShowTime() const

@@ -55,7 +55,6 @@ public:
     {
         type.Name("Game.UI.Store.StarterPackUI").Base<PackUI>();
     }
-    void Dispose() override;
 
 protected:
     void Awake() override;
@@ -71,7 +70,6 @@ public:
     {
         type.Name("Game.UI.Store.SummerPackUI").Base<PackUI>();
     }
-    void Dispose() override;
 
 protected:
     void Awake() override;

@@ -17,8 +17,6 @@ namespace game {
 namespace {
 
 using Self = PiggyBankItem;
-using Seconds = PiggyBankControl::SecondsHandler;
-using Bought = engine::Callback<void(bool redelivered)>;
 
 }  // namespace
 
@@ -27,20 +25,11 @@ void PiggyBankItem::Awake()
     ShopSection::Awake();
     gameObject->SetActive(PiggyBankControl::I().IsOpen());  // before that it saves nothing
     ui::UIExtension::AddClick(Get<engine::Button>("BtnGetDiamond"), ui::UIExtension::Action::To<&Self::Buy>(this));
-    IapControl& till = IapControl::Instance();
     ShowPrice(*Get<engine::Label>("TxtGetDiamond"), IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice");
-    till.PiggyBankBePurchasedEvent.Add(Bought::To<&Self::OnBePurchased>(this));
+    listeners.Add<&Self::OnBePurchased>(this, IapControl::Instance().PiggyBankBePurchasedEvent);
     listeners.Add<&Self::OnReset>(this, GlobalEventType::PiggyBankReset);
+    listeners.Add<&Self::OnCountdown>(this, &PiggyBankControl::inColdEvent);
     RefreshProgress();
-    PiggyBankControl::I().RegisterPiggyBankInColdEvent(Seconds::To<&Self::OnCountdown>(this));
-}
-
-void PiggyBankItem::Dispose()
-{
-    IapControl::Instance().PiggyBankBePurchasedEvent.Remove(Bought::To<&Self::OnBePurchased>(this));
-    if (PiggyBankControl::Exists())
-        PiggyBankControl::I().UnRegisterPiggyBankInColdEvent(Seconds::To<&Self::OnCountdown>(this));
-    ShopSection::Dispose();
 }
 
 void PiggyBankItem::RefreshProgress()

@@ -9,7 +9,6 @@ namespace game {
 class PiggyBankItem : public ShopSection {
 public:
     PiggyBankItem() : ShopSection("ShopUI.PiggyBank") {}
-    void Dispose() override;
 
 protected:
     void Awake() override;

@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
-
 bool IsSold(int pack) { return pack == static_cast<int>(ShopPackType::ClosetPack) || !IapControl::HasPack(pack); }
 
 }  // namespace
@@ -27,7 +25,6 @@ void SpecialIffersItem::Awake()
 void SpecialIffersItem::Dispose()
 {
     StopTasks();
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&SpecialIffersItem::OnPackBePurchased>(this));
     for (const auto& load : loads) load->Release();
     ShopSection::Dispose();
 }
@@ -47,7 +44,7 @@ engine::Task<> SpecialIffersItem::ShowPages()
         pages.emplace_back(page);
     }
     Get<ui::Swiper>("Swiper")->AddAllData(items);
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&SpecialIffersItem::OnPackBePurchased>(this));
+    listeners.Add<&SpecialIffersItem::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
 }
 
 void SpecialIffersItem::OnPackBePurchased(int pack, bool)

@@ -18,9 +18,6 @@ namespace game {
 namespace {
 
 using Self = ShopBoxItem;
-using KeyHandler = PlayerDataControl::BoxKeyHandler;
-using Seconds = ShopControl::SecondsHandler;
-using End = ShopControl::EndHandler;
 
 std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
 
@@ -52,21 +49,9 @@ void ShopBoxItem::SetData(const ShopSuitcasesConfig& row)
     Get<engine::Label>("TxtDes")->SetText(
         engine::Format(TextOf(row.DesLangKey), ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes));
     OnColdingEnd();
-    if (IsFree())
-        ShopControl::I().RegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
-                                                     End::To<&Self::OnColdingEnd>(this));
-    PlayerDataControl::I().RegisterBoxKeyChangeEvent(KeyHandler::To<&Self::OnKeyChange>(this));
+    if (IsFree()) FollowWait();
+    listeners.Add<&Self::OnKeyChange>(this, &PlayerDataControl::BoxKeyChanged);
     listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
-}
-
-void ShopBoxItem::Dispose()
-{
-    if (ShopControl::Exists())
-        ShopControl::I().UnRegisterShopBoxColdingEvent(Seconds::To<&Self::OnColdingTick>(this),
-                                                       End::To<&Self::OnColdingEnd>(this));
-    if (PlayerDataControl::Exists())
-        PlayerDataControl::I().UnRegisterBoxKeyChangeEvent(KeyHandler::To<&Self::OnKeyChange>(this));
-    BaseItem::Dispose();
 }
 
 // --- its price -------------------------------------------------------------------------------------------------
@@ -131,6 +116,13 @@ void ShopBoxItem::OnOpenResult(bool success)
 }
 
 // --- the free one waits ----------------------------------------------------------------------------------------
+
+void ShopBoxItem::FollowWait()
+{
+    if (const int wait = ShopControl::I().NormalBoxColdingSeconds()) OnColdingTick(wait);
+    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::boxColdingEvent);
+    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::boxColdingEndEvent);
+}
 
 void ShopBoxItem::OnColdingTick(int seconds)
 {

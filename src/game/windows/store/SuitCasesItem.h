@@ -19,7 +19,6 @@ struct BoxDetailData {
 class ShopBoxItem : public ui::BaseItem {
 public:
     void SetData(const ShopSuitcasesConfig& row);
-    void Dispose() override;
 
     static void OpenBox(ShopBoxType box);
     static bool WantsVideo();  ///< the free box does, after the day's first
@@ -33,6 +32,7 @@ private:
     void RefreshPrice();
     void OfferOpening();
     void OnOpenResult(bool success);
+    void FollowWait();
     void OnColdingTick(int seconds);
     void OnColdingEnd();
     void OnKeyChange(ShopBoxType type);

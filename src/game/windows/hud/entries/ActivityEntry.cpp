@@ -10,9 +10,6 @@ namespace game {
 namespace {
 
 using Self = ActivityEntry;
-using IdHandler = ActivityControl::IdHandler;
-using Seconds = ActivityControl::SecondsHandler;
-using RewardHandler = TaskControl::RewardHandler;
 
 }  // namespace
 
@@ -21,18 +18,12 @@ ActivityEntry::ActivityEntry(const ui::UIObject& hud) : HudEntry(hud)
     OnClick("BtnActivity", {this, [] { ActivityControl::I().HandleActivityClick(); }});
     OnClick("BtnActivityBack", {this, [] { ActivityControl::I().ExitActivity(); }});
     OnClick("BtnActivityTask", {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
-    ActivityControl::I().RegisterEvent(IdHandler::To<&Self::OnOpen>(this), Seconds::To<&Self::OnPrepareTick>(this),
-                                       Seconds::To<&Self::OnProgressTick>(this), {});
-    TaskControl::I().RegisterEvent(RewardHandler::To<&Self::OnReward>(this));
-}
-
-ActivityEntry::~ActivityEntry()
-{
-    if (ActivityControl::Exists())
-        ActivityControl::I().UnRegisterEvent(IdHandler::To<&Self::OnOpen>(this),
-                                             Seconds::To<&Self::OnPrepareTick>(this),
-                                             Seconds::To<&Self::OnProgressTick>(this), {});
-    if (TaskControl::Exists()) TaskControl::I().UnRegisterEvent(RewardHandler::To<&Self::OnReward>(this));
+    listeners.Add<&Self::OnOpen>(this, &ActivityControl::activityOpenListeners);
+    listeners.Add<&Self::OnPrepareTick>(this, &ActivityControl::prepareTickListeners);
+    listeners.Add<&Self::OnProgressTick>(this, &ActivityControl::progressTickListeners);
+    listeners.Add<&Self::OnReward>(this, &TaskControl::taskListeners);
+    OnOpen(ActivityControl::I().CurActivityID());
+    OnReward(TaskControl::I().CurrentCompletedTaskText());
 }
 
 void ActivityEntry::ShowFor(const HudLevel& level)

@@ -9,7 +9,6 @@ namespace game {
 class ActivityEntry : public HudEntry {
 public:
     explicit ActivityEntry(const ui::UIObject& hud);
-    ~ActivityEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:

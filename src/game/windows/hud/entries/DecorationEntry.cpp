@@ -5,22 +5,12 @@
 #include "ui/windows/UIModule.h"
 
 namespace game {
-namespace {
-
-using TipHandler = DecorationControl::TipHandler;
-
-}  // namespace
 
 DecorationEntry::DecorationEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnDecoration", [] { ui::UIModule::I().Show<DecorationUI>(); });
-    DecorationControl::I().RegisterDecorationTipEvent(TipHandler::To<&DecorationEntry::OnTip>(this));
-}
-
-DecorationEntry::~DecorationEntry()
-{
-    if (DecorationControl::Exists())
-        DecorationControl::I().UnRegisterDecorationTipEvent(TipHandler::To<&DecorationEntry::OnTip>(this));
+    listeners.Add<&DecorationEntry::OnTip>(this, &DecorationControl::decorationTipEvent);
+    OnTip(DecorationControl::I().HasDecorationTip());
 }
 
 void DecorationEntry::ShowFor(const HudLevel& level)

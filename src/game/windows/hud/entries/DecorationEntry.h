@@ -8,7 +8,6 @@ namespace game {
 class DecorationEntry : public HudEntry {
 public:
     explicit DecorationEntry(const ui::UIObject& hud);
-    ~DecorationEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:

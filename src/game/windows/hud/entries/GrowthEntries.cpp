@@ -49,16 +49,9 @@ VideoBuffEntry::VideoBuffEntry(const ui::UIObject& hud) : HudEntry(hud)
     ShowRate();
     ShowTime();
     ShopBuffControl& buffs = ShopBuffControl::I();
-    buffs.RegisterNormalBuffEvent(ShopBuffControl::BuffStateHandler::To<&VideoBuffEntry::OnState>(this));
-    buffs.EarnsBuffEvent().Add(ShopBuffControl::SecondsHandler::To<&VideoBuffEntry::OnCountdown>(this));
-}
-
-VideoBuffEntry::~VideoBuffEntry()
-{
-    if (!ShopBuffControl::Exists()) return;
-    ShopBuffControl& buffs = ShopBuffControl::I();
-    buffs.UnRegisterNormalBuffEvent(ShopBuffControl::BuffStateHandler::To<&VideoBuffEntry::OnState>(this));
-    buffs.EarnsBuffEvent().Remove(ShopBuffControl::SecondsHandler::To<&VideoBuffEntry::OnCountdown>(this));
+    listeners.Add<&VideoBuffEntry::OnState>(this, &ShopBuffControl::buffState);
+    listeners.Add<&VideoBuffEntry::OnCountdown>(this, buffs.EarnsBuffEvent());
+    if (buffs.IsInEarnsBuff()) OnState(true, buffs.earnsBuff.Left());
 }
 
 void VideoBuffEntry::ShowFor(const HudLevel& level)
@@ -101,17 +94,13 @@ void VideoBuffEntry::OnCountdown(int seconds) { SetText("TxtBuffColdTime", TimeU
 
 BoosterTimers::BoosterTimers(const ui::UIObject& hud) : HudEntry(hud)
 {
-    ShopBuffControl::I().RegisterShopEarnBuffEvent(
-        Handler::To<&BoosterTimers::OnEarn2State>(this), Handler::To<&BoosterTimers::OnEarn2Countdown>(this),
-        Handler::To<&BoosterTimers::OnEarn5State>(this), Handler::To<&BoosterTimers::OnEarn5Countdown>(this));
-}
-
-BoosterTimers::~BoosterTimers()
-{
-    if (!ShopBuffControl::Exists()) return;
-    ShopBuffControl::I().UnRegisterShopEarnBuffEvent(
-        Handler::To<&BoosterTimers::OnEarn2State>(this), Handler::To<&BoosterTimers::OnEarn2Countdown>(this),
-        Handler::To<&BoosterTimers::OnEarn5State>(this), Handler::To<&BoosterTimers::OnEarn5Countdown>(this));
+    TimedBoost &earn2 = ShopBuffControl::I().earn2, &earn5 = ShopBuffControl::I().earn5;
+    listeners.Add<&BoosterTimers::OnEarn2State>(this, earn2.stateChanged);
+    listeners.Add<&BoosterTimers::OnEarn2Countdown>(this, earn2.countdown);
+    listeners.Add<&BoosterTimers::OnEarn5State>(this, earn5.stateChanged);
+    listeners.Add<&BoosterTimers::OnEarn5Countdown>(this, earn5.countdown);
+    if (earn2.IsRunning()) OnEarn2State(earn2.Left());
+    if (earn5.IsRunning()) OnEarn5State(earn5.Left());
 }
 
 void BoosterTimers::OnEarn2State(int seconds)

@@ -23,7 +23,6 @@ private:
 class VideoBuffEntry : public HudEntry {
 public:
     explicit VideoBuffEntry(const ui::UIObject& hud);
-    ~VideoBuffEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
@@ -43,10 +42,8 @@ private:
 class BoosterTimers : public HudEntry {
 public:
     explicit BoosterTimers(const ui::UIObject& hud);
-    ~BoosterTimers() override;
 
 private:
-    using Handler = ShopBuffControl::SecondsHandler;
     void OnEarn2State(int seconds);
     void OnEarn2Countdown(int seconds);
     void OnEarn5State(int seconds);

@@ -20,14 +20,9 @@ InviteEntry::InviteEntry(const ui::UIObject& hud) : HudEntry(hud)
     OnClick("BtnInvite", ui::UIExtension::Action::To<&Self::OnTap>(this));
     listeners.Add<&Self::OnStateChange>(this, GlobalEventType::InviteStateChange);
     listeners.Add<&Self::OnHelperTap>(this, GlobalEventType::InviteCatHelperLengThen);
-    InviteControl::I().RegisterEvent(InviteControl::SecondsHandler::To<&Self::OnTick>(this));
+    listeners.Add<&Self::OnTick>(this, &InviteControl::inviteTimeEvent);
+    OnTick(InviteControl::I().InviteTime());
     ShowState();
-}
-
-InviteEntry::~InviteEntry()
-{
-    if (InviteControl::Exists())
-        InviteControl::I().UnRegisterEvent(InviteControl::SecondsHandler::To<&Self::OnTick>(this));
 }
 
 void InviteEntry::ShowFor(const HudLevel& level) { Show("BtnInvite", level.isGuided && InviteControl::I().IsOpen()); }

@@ -8,7 +8,6 @@ namespace game {
 class InviteEntry : public HudEntry {
 public:
     explicit InviteEntry(const ui::UIObject& hud);
-    ~InviteEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:

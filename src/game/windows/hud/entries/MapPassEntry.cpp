@@ -5,24 +5,14 @@
 #include "ui/windows/UIModule.h"
 
 namespace game {
-namespace {
-
-using Handler = MapPassCtrl::StateHandler;
-
-}  // namespace
 
 MapPassEntry::MapPassEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnMapPass", [] { ui::UIModule::I().Show<MapPassUI>(); });
-    MapPassCtrl::I().RegisterMapPassEntryEvent(Handler::To<&MapPassEntry::OnEntry>(this));
-    MapPassCtrl::I().RegisterAcceptableTipEvent(Handler::To<&MapPassEntry::OnTip>(this));
-}
-
-MapPassEntry::~MapPassEntry()
-{
-    if (!MapPassCtrl::Exists()) return;
-    MapPassCtrl::I().RemoveMapPassEntryEvent(Handler::To<&MapPassEntry::OnEntry>(this));
-    MapPassCtrl::I().RemoveAcceptableTipEvent(Handler::To<&MapPassEntry::OnTip>(this));
+    listeners.Add<&MapPassEntry::OnEntry>(this, &MapPassCtrl::entryEvent);
+    listeners.Add<&MapPassEntry::OnTip>(this, &MapPassCtrl::acceptableTipEvent);
+    OnEntry(MapPassCtrl::IsEntryShown());
+    OnTip(MapPassCtrl::I().AcceptableTip());
 }
 
 }  // namespace game

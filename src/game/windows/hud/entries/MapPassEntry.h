@@ -8,7 +8,6 @@ namespace game {
 class MapPassEntry : public HudEntry {
 public:
     explicit MapPassEntry(const ui::UIObject& hud);
-    ~MapPassEntry() override;
 
 private:
     void OnEntry(bool on) { Show("BtnMapPass", on); }

@@ -13,9 +13,6 @@
 namespace game {
 namespace {
 
-using PackHandler = engine::Callback<void(int pack, bool redelivered)>;
-using SaleHandler = LimitedTimePackCtrl::EntryHandler;
-
 /// Over the button, which lies below all windows of its layer.
 void ShowGleam(engine::SceneObject& button)
 {
@@ -31,13 +28,8 @@ void ShowGleam(engine::SceneObject& button)
 StarterPackEntry::StarterPackEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnStarterPack", [] { ui::UIModule::I().Show<StarterPackUI>(); });
-    IapControl::Instance().PackBePurchasedEvent.Add(PackHandler::To<&StarterPackEntry::OnPackBePurchased>(this));
+    listeners.Add<&StarterPackEntry::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
     if (!IapControl::HasPack(ShopPackType::StartPack)) ShowGleam(*hud.Get("BtnStarterPack"));
-}
-
-StarterPackEntry::~StarterPackEntry()
-{
-    IapControl::Instance().PackBePurchasedEvent.Remove(PackHandler::To<&StarterPackEntry::OnPackBePurchased>(this));
 }
 
 void StarterPackEntry::ShowFor(const HudLevel& level)
@@ -54,13 +46,8 @@ void StarterPackEntry::OnPackBePurchased(int pack, bool)
 SummerPackEntry::SummerPackEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnSummerPack", [] { ui::UIModule::I().Show<SummerPackUI>(); });
-    LimitedTimePackCtrl::I().RegisterSummerPackEntryEvent(SaleHandler::To<&SummerPackEntry::OnSale>(this));
-}
-
-SummerPackEntry::~SummerPackEntry()
-{
-    if (LimitedTimePackCtrl::Exists())
-        LimitedTimePackCtrl::I().UnregisterSummerPackEntryEvent(SaleHandler::To<&SummerPackEntry::OnSale>(this));
+    listeners.Add<&SummerPackEntry::OnSale>(this, &LimitedTimePackCtrl::entryEvent);
+    OnSale(LimitedTimePackCtrl::IsOnSale());
 }
 
 NoAdsPackEntry::NoAdsPackEntry(const ui::UIObject& hud) : HudEntry(hud)

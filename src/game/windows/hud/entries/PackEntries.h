@@ -9,7 +9,6 @@ namespace game {
 class StarterPackEntry : public HudEntry {
 public:
     explicit StarterPackEntry(const ui::UIObject& hud);
-    ~StarterPackEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
@@ -20,7 +19,6 @@ private:
 class SummerPackEntry : public HudEntry {
 public:
     explicit SummerPackEntry(const ui::UIObject& hud);
-    ~SummerPackEntry() override;
 
 private:
     void OnSale(bool on) { Show("BtnSummerPack", on); }

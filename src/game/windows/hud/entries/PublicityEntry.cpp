@@ -12,25 +12,17 @@ namespace game {
 namespace {
 
 using Self = PublicityEntry;
-using StartHandler = ShopPublicityControl::StartHandler;
-using EndHandler = ShopPublicityControl::EndHandler;
 
 }  // namespace
 
 PublicityEntry::PublicityEntry(const ui::UIObject& hud) : HudEntry(hud)
 {
     OnClick("BtnPublicity", ui::UIExtension::Action::To<&Self::OnTap>(this));
-    ShopPublicityControl::I().RegisterEvent(StartHandler::To<&Self::OnStart>(this), Seconds::To<&Self::OnTick>(this),
-                                            Seconds::To<&Self::OnCoolStart>(this), Seconds::To<&Self::OnCoolTick>(this),
-                                            EndHandler::To<&Self::OnEnd>(this));
-}
-
-PublicityEntry::~PublicityEntry()
-{
-    if (!ShopPublicityControl::Exists()) return;
-    ShopPublicityControl::I().UnRegisterEvent(StartHandler::To<&Self::OnStart>(this), Seconds::To<&Self::OnTick>(this),
-                                              Seconds::To<&Self::OnCoolStart>(this),
-                                              Seconds::To<&Self::OnCoolTick>(this), EndHandler::To<&Self::OnEnd>(this));
+    listeners.Add<&Self::OnStart>(this, &ShopPublicityControl::startEvent);
+    listeners.Add<&Self::OnTick>(this, &ShopPublicityControl::tickEvent);
+    listeners.Add<&Self::OnCoolStart>(this, &ShopPublicityControl::coolStartEvent);
+    listeners.Add<&Self::OnCoolTick>(this, &ShopPublicityControl::coolTickEvent);
+    listeners.Add<&Self::OnEnd>(this, &ShopPublicityControl::endEvent);
 }
 
 void PublicityEntry::ShowFor(const HudLevel& level)

@@ -9,12 +9,10 @@ namespace game {
 class PublicityEntry : public HudEntry {
 public:
     explicit PublicityEntry(const ui::UIObject& hud);
-    ~PublicityEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
     enum class PublicityEntryState { None, Publicity, Cold };
-    using Seconds = ShopPublicityControl::SecondsHandler;
 
     void OnTap();
     void Tell(const std::string& text);

@@ -8,7 +8,6 @@ namespace game {
 class StoreEntry : public HudEntry {
 public:
     explicit StoreEntry(const ui::UIObject& hud);
-    ~StoreEntry() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
