@@ -120,6 +120,30 @@ TEST_F(DebuggerSystemTest, EveryPageSaysWhatItShould)
     EXPECT_EQ(count, 32u);
 }
 
+TEST_F(DebuggerSystemTest, LookingAtAPageLeavesTheLogAlone)
+{
+    struct Talkative : core::PlatformPort {
+        static std::string Say() { return engine::Log::Info("asked"), ""; }
+        std::string GetPackageName() override { return Say(); }
+        std::string GetVersionName() override { return Say(); }
+        std::string GetDeviceId() override { return Say(); }
+    } platform;
+    core::Port<core::PlatformPort>::Install(&platform);
+    core::AppSetting::IsIgnoreSDK = false;
+    DebuggerSystem& host = Open();
+    std::vector<std::string> lines;
+    const engine::Log::Observer observer = [&](const engine::LogLine& line) { lines.push_back(line.text); };
+    for (const ExpectedPage& page : ReadPages()) {
+        ASSERT_TRUE(host.Open(page.path));
+        Frames(2);
+        engine::Log::AddObserver(observer);
+        Frames(5);
+        engine::Log::RemoveObserver(observer);
+        EXPECT_THAT(lines, testing::IsEmpty()) << page.path;
+    }
+    core::Port<core::PlatformPort>::Install(nullptr);
+}
+
 TEST_F(DebuggerSystemTest, ADeviceThatMovesIsReadLive)
 {
     struct Moving : Sensors {
@@ -200,6 +224,23 @@ TEST_F(DebuggerSystemTest, ALineCanBeReadAndCopied)
     Click("the milk is sour");
     Click("Copy log to clipboard");
     EXPECT_THAT(engine::SystemServices::Get().Clipboard(), testing::StartsWith("the milk is sour\n\n"));
+}
+
+TEST_F(DebuggerSystemTest, ALineThatAFilterHidesIsPutAway)
+{
+    Open().Open("Other/Console");
+    engine::Log::Warning("the milk is sour");
+    Frames(2);
+    const auto clickEndingOn = [&](const char* end) {
+        const std::vector<std::string> texts = Texts();
+        const auto text = std::ranges::find_if(texts, [&](const auto& each) { return each.ends_with(end); });
+        ASSERT_NE(text, texts.end()) << end;
+        Click(*text);
+    };
+    clickEndingOn("the milk is sour");
+    EXPECT_THAT(Texts(), Contains("COPY"));
+    clickEndingOn("Warning (1)");
+    EXPECT_THAT(Texts(), Not(Contains("COPY")));
 }
 
 TEST_F(DebuggerSystemTest, TheSampleOfAllObjectsHasAllThatTheSummaryCounts)

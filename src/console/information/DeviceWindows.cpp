@@ -9,7 +9,6 @@
 #include "engine/Player.h"
 #include "engine/device/Machine.h"
 #include "engine/render/GraphicsInfo.h"
-#include "sdk/SDKToolManager.h"
 #include "ui/lang/SystemLanguage.h"
 
 namespace console {
@@ -21,12 +20,6 @@ const char* NameOf(core::EReleasePlatform platform)
 {
     constexpr const char* kNames[] = {"None", "RPAndroid", "RPGoogle", "RPIOS", "RPWebGL", "RPWebGL_WX", "RPWebGL_DY"};
     return kNames[int(platform)];
-}
-
-const char* NetworkName()
-{
-    constexpr const char* kNames[] = {"NotReachable", "ReachableViaCarrierDataNetwork", "ReachableViaLocalAreaNetwork"};
-    return kNames[sdk::SDKToolManager::GetNetworkingStateStatic() == 0 ? 0 : 2];
 }
 
 std::string ToText(const Machine::DisplayMode& mode)
@@ -44,10 +37,12 @@ std::string LengthOf(int pixels)
 
 }  // namespace
 
+void SystemInformationWindow::OnEnter() { deviceId = core::Port<core::PlatformPort>::Get().GetDeviceId(); }
+
 void SystemInformationWindow::OnDrawScrollableContent()
 {
-    DrawSection("System Information", [] {
-        DrawInfoRow("Device Unique ID", core::Port<core::PlatformPort>::Get().GetDeviceId());
+    DrawSection("System Information", [this] {
+        DrawInfoRow("Device Unique ID", deviceId);
         DrawInfoRow("Device Name", Machine::Name());
         DrawInfoRow("Device Type", "Desktop");
         DrawInfoRow("Device Model", Machine::Model());
@@ -66,25 +61,31 @@ void SystemInformationWindow::OnDrawScrollableContent()
     });
 }
 
+void EnvironmentInformationWindow::OnEnter()
+{
+    core::PlatformPort& platform = core::Port<core::PlatformPort>::Get();
+    packageName = platform.GetPackageName();
+    versionName = platform.GetVersionName();
+    language = ui::SystemLanguage::Get().GetSystemLanguage() == 1 ? "ChineseSimplified" : "English";
+}
+
 void EnvironmentInformationWindow::OnDrawScrollableContent()
 {
-    DrawSection("Environment Information", [] {
-        core::PlatformPort& platform = core::Port<core::PlatformPort>::Get();
+    DrawSection("Environment Information", [this] {
         DrawInfoRow("Product Name", core::AppSetting::MineGameName());
         DrawInfoRow("Company Name", "");
-        DrawInfoRow("Game Identifier", platform.GetPackageName());
+        DrawInfoRow("Game Identifier", packageName);
         DrawInfoRow("正式包：", core::GlobalData::IsReleaseVersion());
         DrawInfoRow("资源是否加密：", "是");
         DrawInfoRow("发布渠道：", NameOf(core::AppSetting::EPlatformType));
-        DrawInfoRow("Application Version", platform.GetVersionName());
+        DrawInfoRow("Application Version", versionName);
         DrawInfoRow("Engine Version", core::AppSetting::appBuildTestApkVer);
         DrawInfoRow("Platform", core::AppSetting::PlatformName());
-        DrawInfoRow("System Language",
-                    ui::SystemLanguage::Get().GetSystemLanguage() == 1 ? "ChineseSimplified" : "English");
+        DrawInfoRow("System Language", language);
         DrawInfoRow("Cloud Project Id", "");
         DrawInfoRow("Build Guid", core::AppSetting::appBuildTestApkVer);
         DrawInfoRow("Target Frame Rate", engine::Clock::FrameRate());
-        DrawInfoRow("Internet Reachability", NetworkName());
+        DrawInfoRow("Internet Reachability", Machine::IsOnline() ? "ReachableViaLocalAreaNetwork" : "NotReachable");
         DrawInfoRow("Background Loading Priority", "Normal");
         DrawInfoRows({"Is Playing", "Splash Screen Is Finished"}, true);
         DrawInfoRow("Run In Background", false);

@@ -59,14 +59,16 @@ void TimeInformationWindow::OnDrawScrollableContent()
         const float scale = Clock::TimeScale();
         DrawInfoRow("Time Scale", fmt::format("{} [{}]", engine::ToText(scale), PaceOf(scale)));
         DrawInfoRow("Realtime Since Startup", float(Clock::Real()));
-        DrawInfoRows({"Time Since Level Load", "Time", "Fixed Time"}, float(Clock::Scaled()));
+        DrawInfoRow("Time Since Level Load", float(Clock::Scaled() - engine::Scenes::Get().ActiveSince()));
+        DrawInfoRows({"Time", "Fixed Time"}, float(Clock::Scaled()));
         DrawInfoRows({"Unscaled Time", "Fixed Unscaled Time"}, float(Clock::Unscaled()));
         DrawInfoRow("Delta Time", Clock::Delta());
         DrawInfoRow("Fixed Delta Time", Clock::FixedDelta());
         DrawInfoRow("Unscaled Delta Time", Clock::UnscaledDelta());
         DrawInfoRow("Fixed Unscaled Delta Time", Clock::FixedDelta());
         DrawInfoRow("Smooth Delta Time", Clock::Delta());
-        DrawInfoRows({"Maximum Delta Time", "Maximum Particle Delta Time"}, 0);
+        DrawInfoRow("Maximum Delta Time", Clock::kMaximumDelta);
+        DrawInfoRow("Maximum Particle Delta Time", 0);
         DrawInfoRows({"Frame Count", "Rendered Frame Count"}, Clock::Frame());
         DrawInfoRows({"Capture Framerate", "Capture Delta Time"}, 0);
         DrawInfoRow("In Fixed Time Step", false);

@@ -125,6 +125,7 @@ void ConsoleWindow::DrawNodes(float height)
     std::vector<const LogNode*> shown;
     for (const auto& node : m_LogNodes)
         if (KindOf(node->LogType).isShown) shown.push_back(node.get());
+    if (std::ranges::find(shown, m_SelectedNode) == shown.end()) m_SelectedNode = nullptr;
     if (LockScroll) listScroll.y = kRowHeight * float(shown.size());
     Gui::List(listScroll, height, kRowHeight, int(shown.size()), [&](int place) {
         const LogNode& node = *shown[place];

@@ -1,6 +1,7 @@
 #include "engine/assets/Scenes.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 
@@ -33,7 +34,10 @@ std::shared_ptr<SceneLoad> Scenes::LoadAsync(Bundle& bundle, std::string name, S
 
 void Scenes::Open(const SceneTemplate& scene, SceneMode mode)
 {
-    if (mode == SceneMode::Replace || active.empty()) active = scene.Name();
+    if (mode == SceneMode::Replace || active.empty()) {
+        active = scene.Name();
+        activeSince = Clock::Scaled();
+    }
     if (mode == SceneMode::Replace) World::Get().Clear();
     SceneObject::CopyChildren(scene.Root());
 }

@@ -50,11 +50,13 @@ public:
 
     /// The name of the last scene that replaced the others.
     const std::string& Active() const { return active; }
+    double ActiveSince() const { return activeSince; }  ///< by `Clock::Scaled`
 
 private:
     friend class SceneLoad;
     void Open(const SceneTemplate& scene, SceneMode mode);
     std::string active;
+    double activeSince = 0;
 };
 
 }  // namespace engine

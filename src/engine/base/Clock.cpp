@@ -6,12 +6,6 @@
 #include "engine/base/TimeHold.h"
 
 namespace engine {
-namespace {
-
-// What a long stand-still leaves out is caught up by those who keep wall-clock times.
-constexpr double kLongestScaledFrame = 1.0;
-
-}  // namespace
 
 double Clock::Real()
 {
@@ -39,7 +33,7 @@ void Clock::Advance(double passed, std::int64_t utcNow)
 {
     ++frame;
     unscaledDelta = static_cast<float>(passed);
-    const double step = TimeHold::Stands() ? 0 : std::min(passed * scale, kLongestScaledFrame);
+    const double step = TimeHold::Stands() ? 0 : std::min(passed * scale, double{kMaximumDelta});
     delta = static_cast<float>(step);
     unscaled += passed;
     scaled += step;

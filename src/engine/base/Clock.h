@@ -12,6 +12,9 @@ class Clock : public Single<Clock> {
 public:
     static std::int64_t Frame() { return Get().frame; }
     static float Delta() { return Get().delta; }  ///< scaled by the time scale
+    /// A frame is never longer than that in scaled time. What a long stand-still leaves out is caught up by those who
+    /// keep wall-clock times.
+    static constexpr float kMaximumDelta = 1;
     static float UnscaledDelta() { return Get().unscaledDelta; }
     static float FixedDelta() { return Get().fixedStep; }
     static double Scaled() { return Get().scaled; }      ///< stands still at time scale 0

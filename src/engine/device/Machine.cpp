@@ -1,7 +1,10 @@
 #include "engine/device/Machine.h"
 
 #include <SDL.h>
+#include <ifaddrs.h>
 #include <malloc.h>
+#include <net/if.h>
+#include <sys/socket.h>
 #include <sys/utsname.h>
 
 #include <fstream>
@@ -88,6 +91,19 @@ Machine::Battery Machine::GetBattery()
     const SDL_PowerState state = SDL_GetPowerInfo(nullptr, &percent);
     const char* names[] = {"Unknown", "Discharging", "NotCharging", "Charging", "Full"};
     return {names[state], percent < 0 ? -1 : static_cast<float>(percent) / 100};
+}
+
+bool Machine::IsOnline()
+{
+    ifaddrs* first = nullptr;
+    if (getifaddrs(&first) != 0) return false;
+    bool isOnline = false;
+    for (const ifaddrs* each = first; each; each = each->ifa_next) {
+        const bool hasAddress = each->ifa_addr && each->ifa_addr->sa_family != AF_PACKET;
+        isOnline |= hasAddress && (each->ifa_flags & (IFF_RUNNING | IFF_LOOPBACK)) == IFF_RUNNING;
+    }
+    freeifaddrs(first);
+    return isOnline;
 }
 
 Machine::DisplayMode Machine::CurrentMode()

@@ -21,6 +21,7 @@ struct Machine {
         float level = -1;                ///< 0…1; below 0 if there is none
     };
     static Battery GetBattery();
+    static bool IsOnline();  ///< some network but its own is up
 
     struct DisplayMode {
         int width = 0, height = 0, refreshRate = 0;
