@@ -9,7 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Text.h"
-#include "resources/bundles/AssetBundleManager.h"
+#include "resources/UILoads.h"
 
 namespace console {
 namespace {
@@ -65,7 +65,7 @@ void CompareBundles(const core::DebugReport& before, const core::DebugReport& no
 
 void ReportBundles(const Arguments& arguments)
 {
-    core::DebugReport report = resources::AssetBundleManager::GetDebugReport();
+    core::DebugReport report = resources::UILoads::Get().GetDebugReport();
     std::ranges::sort(report.ProviderInfos, [](const auto& a, const auto& b) { return a.CompareTo(b) < 0; });
     for (const auto& bundle : report.ProviderInfos)
         Log::Info("bundles: {} with {} references", bundle.BundleName, bundle.RefCount);

@@ -63,9 +63,18 @@ UILoads::Handle UILoads::LoadPrefab(const std::string& path, Loaded loaded)
     return LoadAsset(path + ".prefab", std::move(loaded));
 }
 
+UILoads::Handle UILoads::LoadPicture(const std::string& path, Loaded loaded)
+{
+    auto known = FindLoaded(path);
+    if (!known) return LoadAsset(path, std::move(loaded));
+    const auto load = std::make_shared<LoadHandle>(std::move(loaded));
+    LoadHandle::End(load, {std::move(known), {}, {}});
+    return load;
+}
+
 UILoads::Handle UILoads::LoadTexture(const std::string& name, Loaded loaded)
 {
-    return LoadAsset("Textures/" + name + ".png", std::move(loaded));
+    return LoadPicture("Textures/" + name + ".png", std::move(loaded));
 }
 
 }  // namespace resources

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/Ports.h"
+#include "core/reports/DebugReport.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Sprite.h"
 #include "engine/base/Callback.h"
@@ -85,8 +86,10 @@ public:
     virtual Handle LoadAsset(const std::string& path, Loaded loaded = {});  ///< "UIAtlas/GameUI.spriteatlas"
     /// The same past those that wait in line.
     virtual Handle LoadAssetNow(const std::string& path, Loaded loaded = {}) { return LoadAsset(path, loaded); }
-    Handle LoadPrefab(const std::string& path, Loaded loaded = {});   ///< "UI/MainMenu/LoadingUI"
-    Handle LoadTexture(const std::string& name, Loaded loaded = {});  ///< "Icon/coin", below "Textures/"
+    Handle LoadPrefab(const std::string& path, Loaded loaded = {});  ///< "UI/MainMenu/LoadingUI"
+    /// Within this call if it is there already: a picture that comes a frame later flickers.
+    Handle LoadPicture(const std::string& path, Loaded loaded = {});
+    Handle LoadTexture(const std::string& name, Loaded loaded = {});  ///< the same for "Icon/coin", below "Textures/"
     /// Takes the place of the open scene: "GameScene". Ends once its objects stand.
     virtual Handle LoadScene(const std::string& name, Loaded loaded = {});
 
@@ -96,6 +99,8 @@ public:
     virtual std::string GetPlainFile(const std::string& path) { return {}; }
     /// Many things were released: what nobody needs may go now.
     virtual void UnloadUnused() {}
+    /// Which bundles are open.
+    virtual core::DebugReport GetDebugReport() { return {}; }
 };
 
 }  // namespace resources

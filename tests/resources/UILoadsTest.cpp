@@ -48,6 +48,20 @@ TEST_F(UILoadsTest, WhatOneReleasesStaysForTheOthers)
     EXPECT_FALSE(stage.Open(kCat));
 }
 
+TEST_F(UILoadsTest, APictureThatWasShownAMomentAgoComesAtOnce)
+{
+    const char* path = "Prefabs/Role/Cat.prefab";
+    Await(loads.LoadPicture(path))->Release();
+    for (int turn = 0; turn < 3; ++turn) {
+        stage.Pass(50);
+        const auto again = loads.LoadPicture(path);
+        EXPECT_TRUE(again->Done() && !again->Failed()) << "turn " << turn;
+        again->Release();
+    }
+    stage.Pass(61);
+    EXPECT_FALSE(stage.Open(kCat));
+}
+
 TEST_F(UILoadsTest, WhatWasDamagedCanBeLoadedOnceItIsMended)
 {
     std::string damaged = stage.folder->files.at(kCat);

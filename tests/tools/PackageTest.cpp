@@ -164,7 +164,9 @@ TEST_F(PackageTest, EveryWayOfStoringGivesTheSameContent)
         SCOPED_TRACE(encryption);
         Pack("out", 1, encryption);
         Open(PlayMode::Offline);
-        EXPECT_EQ(Menu(), "rice");
+        const auto menu = NewResLoadHelper::LoadAllAssets("food");
+        ASSERT_TRUE(RunUntil([&] { return menu->Done(); }));
+        EXPECT_EQ(*menu->GetText("Food"), "rice");
         const auto chair = NewResLoadHelper::LoadPrefab("CHAIR");
         ASSERT_TRUE(RunUntil([&] { return chair->Done(); }));
         ASSERT_FALSE(chair->Failed());
@@ -185,8 +187,10 @@ TEST_F(PackageTest, BundlesAreOpenAsLongAsSomebodyNeedsThem)
     };
     auto load = NewResLoadHelper::LoadPrefab("Chair");
     ASSERT_TRUE(RunUntil([&] { return load->Done(); }));
+    EXPECT_TRUE(UILoads::Get().LoadPicture("UIAtlas/Icons.spriteatlas")->Done()) << "it came with the chair";
     unload();
     EXPECT_EQ(openBundles(), 2u) << "the chair and its picture";
+    EXPECT_EQ(UILoads::Get().GetDebugReport().BundleCount, 2);
     engine::SceneObject* chair = load->Instantiate();
     load->Release();
     unload();
@@ -333,23 +337,24 @@ TEST_F(PackageTest, WhatCarriesATagCanBeFetchedLater)
     const PackageResourcesModule& module = Open();
     Files::Delete(folder / "out/" + kPackage + "/" + module.GetBundleName("prefabs/beach/palm.prefab"));
     std::vector<std::string> story;
-    const auto fetch = [&](PlayMode mode) {
+    const auto fetch = [&](PlayMode mode, std::vector<std::string> tags = {"beach"}) {
         Open(mode);
         TagPatchManager patcher;
         patcher.ErrorAction = {[&](const std::string&) { story.push_back("refused"); }};
         patcher.OnDownloadOverCallback = {[&](bool success) { story.push_back(success ? "there" : "failed"); }};
         const std::size_t before = story.size();
-        patcher.StartPatch({"beach"}, [&] { story.push_back("nothing to do"); });
+        patcher.StartPatch(std::move(tags), [&] { story.push_back("nothing to do"); });
         EXPECT_TRUE(RunUntil([&] { return story.size() > before; }));
     };
     waits = true;
     fetch(PlayMode::Offline);
+    fetch(PlayMode::Host, {});
     network.answersLeft = 0;
     fetch(PlayMode::Host);
     network.answersLeft = 1;
     fetch(PlayMode::Host);
     fetch(PlayMode::Host);
-    EXPECT_THAT(story, ElementsAre("refused", "failed", "there", "nothing to do"));
+    EXPECT_THAT(story, ElementsAre("refused", "nothing to do", "failed", "there", "nothing to do"));
     EXPECT_FALSE(NewResLoadHelper::LoadAssetSync("prefabs/beach/palm.prefab")->Failed());
 }
 

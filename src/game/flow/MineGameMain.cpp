@@ -100,11 +100,12 @@ void MineGameMain::RenewPackage()
     });
 }
 
-/// Any table leads to the others: they lie in one bundle.
+/// All tables lie in one bundle.
 void MineGameMain::InitConfig_newRes()
 {
-    const auto tables = resources::NewResLoadHelper::LoadAssetSync("LevelConfig");
-    tables ? InitConfig(tables) : LoadingUI::ShowMissing("DefaultPackage");
+    resources::NewResLoadHelper::LoadAllAssets("LevelConfig", [self = engine::Ref(this)](const auto& tables) {
+        if (self) tables->Failed() ? LoadingUI::ShowMissing("DefaultPackage") : self->InitConfig(tables);
+    });
 }
 
 void MineGameMain::InitConfig(const std::shared_ptr<core::IResCallBackInfo>& config)

@@ -35,9 +35,10 @@ UILoads::Handle Load(UILoads::Loaded loaded, Begin begin)
 
 std::shared_ptr<engine::Asset> Find(const std::string& bundleName, const std::string& asset)
 {
-    const auto* loaded = AssetBundleManager::GetLoadedAssetBundle(bundleName);
-    engine::Bundle* bundle = loaded ? loaded->m_AssetBundle.Get() : nullptr;
-    return bundle ? bundle->LoadAsset<engine::Asset>(asset) : nullptr;
+    LoadedAssetBundle* loaded = AssetBundleManager::GetLoadedAssetBundle(bundleName);
+    if (!loaded || !loaded->m_AssetBundle) return nullptr;
+    loaded->m_retrieveStartTime = AssetBundleManager::AssetUnloadinterval;  // it is still wanted now and then
+    return loaded->m_AssetBundle->LoadAsset<engine::Asset>(asset);
 }
 
 }  // namespace
@@ -73,5 +74,7 @@ std::string BundleLoads::GetPlainFile(const std::string& path)
     const std::string folder = core::KeywordEncryption::GetValue(core::AppSetting::MineGameName());
     return core::AppSetting::PlatformName() + "/" + folder + "/" + path;
 }
+
+core::DebugReport BundleLoads::GetDebugReport() { return AssetBundleManager::GetDebugReport(); }
 
 }  // namespace resources

@@ -12,6 +12,7 @@ public:
     Handle LoadScene(const std::string& name, Loaded loaded) override;
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override;
     std::string GetPlainFile(const std::string& path) override;
+    core::DebugReport GetDebugReport() override;
 };
 
 }  // namespace resources

@@ -65,6 +65,12 @@ NewResLoadHelper::Handle NewResLoadHelper::LoadSpriteAtlasAsync(const std::strin
     return LoadAsset(AtlasPath(name));
 }
 
+NewResLoadHelper::Handle NewResLoadHelper::LoadAllAssets(const std::string& location, Loaded loaded)
+{
+    auto* module = Serving();
+    return module ? module->LoadAllAssets(location, std::move(loaded)) : nullptr;
+}
+
 NewResLoadHelper::Handle NewResLoadHelper::LoadScene(const std::string& name, Loaded loaded)
 {
     auto* module = Serving();

@@ -23,6 +23,7 @@ public:
     static Handle LoadSpriteAtlas(const std::string& name,
                                   engine::Callback<void(const std::shared_ptr<engine::Atlas>&)> loaded);
     static Handle LoadSpriteAtlasAsync(const std::string& name);
+    static Handle LoadAllAssets(const std::string& location, Loaded loaded = {});
     static Handle LoadScene(const std::string& name, Loaded loaded = {});
     static Handle LoadAssetSync(const std::string& path);
     static void UnloadUnusedAssets();

@@ -68,12 +68,11 @@ std::string PackageFiles::PathOf(const PackageBundle& bundle) const
     return !downloaded.empty() && Files::Exists(path) && Files::Size(path) == bundle.size ? path : "";
 }
 
-std::vector<PackageBundle> PackageFiles::Missing(const PackageManifest& manifest,
-                                                 const std::vector<std::string>& tags) const
+std::vector<PackageBundle> PackageFiles::Missing(const PackageManifest& manifest) const
 {
     std::vector<PackageBundle> missing;
     for (const PackageBundle& bundle : manifest.bundles)
-        if ((tags.empty() || bundle.HasTag(tags)) && PathOf(bundle).empty()) missing.push_back(bundle);
+        if (PathOf(bundle).empty()) missing.push_back(bundle);
     return missing;
 }
 

@@ -24,9 +24,8 @@ public:
     Manifest FindNewest();
     /// Where a bundle lies; empty if it isn't on this device.
     std::string PathOf(const PackageBundle& bundle) const;
-    /// What of a version isn't on this device; with tags only what carries one of them.
-    std::vector<PackageBundle> Missing(const PackageManifest& manifest,
-                                       const std::vector<std::string>& tags = {}) const;
+    /// What of a version isn't on this device.
+    std::vector<PackageBundle> Missing(const PackageManifest& manifest) const;
 
     // Each says whether it worked.
     bool Store(const PackageBundle& bundle, std::string_view bytes) const;

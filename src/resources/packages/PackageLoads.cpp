@@ -24,6 +24,12 @@ UILoads::Handle PackageLoads::LoadScene(const std::string& name, Loaded loaded)
     return NewResLoadHelper::LoadScene(name, std::move(loaded));
 }
 
+std::shared_ptr<engine::Asset> PackageLoads::FindLoaded(const std::string& path)
+{
+    ResourcePackage* package = core::GameFrameEntry::GetModule<PackageResourcesModule>().Package();
+    return package && package->IsOpen(path) ? package->LoadAssetSync(path)->Get<engine::Asset>() : nullptr;
+}
+
 /// Plain files lie beside the bundles: "audio/once/coin.wav" as "audio/onceraw/coin.wav".
 std::string PackageLoads::GetPlainFile(const std::string& path)
 {
@@ -35,5 +41,11 @@ std::string PackageLoads::GetPlainFile(const std::string& path)
 }
 
 void PackageLoads::UnloadUnused() { NewResLoadHelper::UnloadUnusedAssets(); }
+
+core::DebugReport PackageLoads::GetDebugReport()
+{
+    const ResourcePackage* package = core::GameFrameEntry::GetModule<PackageResourcesModule>().Package();
+    return package ? package->GetDebugReport() : core::DebugReport();
+}
 
 }  // namespace resources

@@ -101,6 +101,15 @@ PackageResourcesModule::Handle PackageResourcesModule::LoadSpriteAtlas(const std
     return LoadAsset(AtlasPath(name), std::move(loaded), std::move(arguments));
 }
 
+PackageResourcesModule::Handle PackageResourcesModule::LoadAllAssets(const std::string& location, Loaded loaded)
+{
+    return LoadAsset(location, [loaded = std::move(loaded)](const Handle& load) {
+        if (engine::Bundle* bundle = load->GetBundle())
+            for (const std::string& name : bundle->AssetNames()) bundle->LoadAsset<engine::Asset>(name);
+        loaded(load);
+    });
+}
+
 PackageResourcesModule::Handle PackageResourcesModule::GetSpriteByTexture(const std::string& name)
 {
     return LoadAsset(name.find("Textures/") == std::string::npos ? "Textures/" + name + ".png" : name);

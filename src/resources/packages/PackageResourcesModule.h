@@ -28,8 +28,8 @@ public:
 
     static void Describe(engine::TypeBuilder<PackageResourcesModule>& type);
 
-    /// With a `PlayMode` and a `TeamType`, as numbers. It calls back even without a package; every load fails then. What
-    /// was asked for before waits until now.
+    /// With a `PlayMode` and a `TeamType`, as numbers. It calls back even without a package; every load fails then.
+    /// What was asked for before waits until now.
     void Init(Arguments arguments) override;
     /// Closes the bundles: those of two versions mustn't be open together.
     void Shutdown() override;
@@ -37,6 +37,8 @@ public:
     Handle LoadAsset(const std::string& location, Loaded loaded = {}, LoadArguments arguments = {});
     Handle LoadPrefab(const std::string& path, Loaded loaded = {}, LoadArguments arguments = {});
     Handle LoadSpriteAtlas(const std::string& name, Loaded loaded = {}, LoadArguments arguments = {});
+    /// Every asset of the file in which this one lies.
+    Handle LoadAllAssets(const std::string& location, Loaded loaded = {});
     /// "Icon/coin", below "Textures/" unless it says so itself.
     Handle GetSpriteByTexture(const std::string& name);
     Handle LoadScene(const std::string& name, Loaded loaded = {}, LoadArguments arguments = {});

@@ -75,7 +75,9 @@ engine::Task<> TagPatchManager::Patch(engine::TaskOwner&, TagPatchManager self, 
         co_return;
     }
     const PackageFiles& files = Module().Package()->Files();
-    PackageDownloader downloader(files, Module().Remote(), files.Missing(Module().Package()->Manifest(), tags), {});
+    std::vector<PackageBundle> wanted = files.Missing(Module().Package()->Manifest());
+    std::erase_if(wanted, [&](const PackageBundle& bundle) { return !bundle.HasTag(tags); });
+    PackageDownloader downloader(files, Module().Remote(), std::move(wanted), {});
     if (downloader.TotalDownloadCount() == 0) {
         if (nothingToDo) nothingToDo();
         co_return;

@@ -143,10 +143,35 @@ engine::Task<> ResourcePackage::LoadScene(Handle load, std::string location)
     LoadHandle::End(load, std::move(result));
 }
 
+bool ResourcePackage::IsOpen(const std::string& location) const
+{
+    const PackageBundle* main = manifest->Locate(location).bundle;
+    const auto isRead = [this](const std::string& name) {
+        const auto known = open.find(name);
+        return known != open.end() && known->second->load->Get();
+    };
+    return main && isRead(main->name) && std::all_of(main->needs.begin(), main->needs.end(), isRead);
+}
+
 std::string ResourcePackage::GetBundleName(const std::string& location) const
 {
     const PackageBundle* bundle = manifest->Locate(location).bundle;
     return bundle ? bundle->name : "";
+}
+
+core::DebugReport ResourcePackage::GetDebugReport() const
+{
+    core::DebugReport report;
+    report.FrameCount = static_cast<int>(engine::Clock::Frame());
+    report.BundleCount = static_cast<int>(open.size());
+    for (const auto& [name, bundle] : open) {
+        const engine::Bundle* opened = bundle->load->Get();
+        core::DebugProviderInfo& info = report.ProviderInfos.emplace_back();
+        info.BundleName = name;
+        info.RefCount = static_cast<int>(bundle.use_count()) - 1 + (opened && opened->IsInUse());
+        info.DependCount = static_cast<int>(bundle->listed.needs.size());
+    }
+    return report;
 }
 
 // --- closing ---------------------------------------------------------------------------------------------------

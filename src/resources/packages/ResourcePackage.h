@@ -39,9 +39,11 @@ public:
     Handle LoadAssetSync(const std::string& location);
     /// Takes the place of the open scenes.
     Handle LoadSceneAsync(const std::string& location, Loaded loaded = {}, Arguments arguments = {});
+    bool IsOpen(const std::string& location) const;  ///< a load needn't read anything
     /// Empty if there is no such asset.
     std::string GetBundleName(const std::string& location) const;
     void UnloadUnusedAssets();
+    core::DebugReport GetDebugReport() const;
 
 private:
     struct OpenBundle {

@@ -77,7 +77,7 @@ UILoads::Handle ShowPackaged(engine::Ref<Target> target, const std::string& spri
         core::CLog::Error("此接口只支持新资源加载");
         return nullptr;
     }
-    return UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(target, sprite, atlas, autoSize, autoRelease));
+    return UILoads::Get().LoadPicture(AtlasPath(atlas), ShowFromAtlas(target, sprite, atlas, autoSize, autoRelease));
 }
 
 UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& name, bool autoSize)
@@ -97,7 +97,7 @@ UILoads::Loaded ShowWhole(engine::Ref<engine::Image> image, const std::string& n
 void UIExtension::SetSprite(engine::Ref<engine::Image> image, const std::string& sprite, const std::string& atlas,
                             bool autoSize)
 {
-    if (image) UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(image, sprite, atlas, autoSize));
+    if (image) UILoads::Get().LoadPicture(AtlasPath(atlas), ShowFromAtlas(image, sprite, atlas, autoSize));
 }
 
 void UIExtension::SetSpriteNow(engine::Ref<engine::Image> image, const std::string& sprite, const std::string& atlas,
@@ -109,7 +109,7 @@ void UIExtension::SetSpriteNow(engine::Ref<engine::Image> image, const std::stri
 void UIExtension::SetSpriteImage(engine::Ref<engine::SpriteRenderer> renderer, const std::string& sprite,
                                  const std::string& atlas)
 {
-    if (renderer) UILoads::Get().LoadAsset(AtlasPath(atlas), ShowFromAtlas(renderer, sprite, atlas, false));
+    if (renderer) UILoads::Get().LoadPicture(AtlasPath(atlas), ShowFromAtlas(renderer, sprite, atlas, false));
 }
 
 UIExtension::LoadHandle UIExtension::SetSpriteForNewRes(engine::Ref<engine::Image> image, const std::string& sprite,
@@ -132,7 +132,7 @@ void UIExtension::SetTexturesSprite(engine::Ref<engine::Image> image, const std:
 
 void UIExtension::SetTexturesSpriteForAll(engine::Ref<engine::Image> image, const std::string& bundle, bool autoSize)
 {
-    if (image) UILoads::Get().LoadAsset(bundle, ShowWhole(image, bundle, autoSize));
+    if (image) UILoads::Get().LoadPicture(bundle, ShowWhole(image, bundle, autoSize));
 }
 
 UIExtension::LoadHandle UIExtension::SetTextures(engine::Ref<engine::RawImage> image, const std::string& texture)
