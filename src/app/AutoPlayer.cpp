@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/BoxCollider.h"
 #include "engine/ui/Canvas.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
@@ -39,7 +40,7 @@ bool CanBeTapped(const glm::vec3& place)
     const engine::Camera* camera = game::ElementManager::Get().MainCamera();
     const glm::vec3 view = camera ? camera->WorldToViewport(place) : glm::vec3(0);
     return view.x > 0 && view.x < 1 && view.y > 0 && view.y < 1 &&
-           engine::Canvases::Get().HitTest(InShop(place)).size() <= 1;
+           game::ExtensionMethod::ClickUICount(InShop(place)) <= 1;
 }
 
 glm::vec2 MiddleOf(const engine::RectTransform& rect)
@@ -172,7 +173,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::BesidePanel()
     constexpr glm::vec2 kSpots[] = {{1, 1}, {0.2f, 1}, {1.8f, 1}, {0.2f, 0.7f}, {1.8f, 0.7f}, {0.2f, 1.3f}, {1, 1.3f}};
     for (std::size_t i = 0; i < std::size(kSpots); ++i) {
         const glm::vec2 spot = MiddleOfShop() * kSpots[++lastSpot % std::size(kSpots)];
-        if (engine::Canvases::Get().HitTest(spot).size() <= 1) return Touch{spot, kTap};
+        if (game::ExtensionMethod::ClickUICount(spot) <= 1) return Touch{spot, kTap};
     }
     return std::nullopt;
 }
@@ -185,7 +186,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::SlideTo(const glm::vec3& place)
     const glm::vec2 slide{0, glm::clamp(middle.y - InShop(place).y, -furthest, furthest)};
     for (const float aside : {1.0f, 0.2f, 1.8f}) {
         const glm::vec2 start{middle.x * aside, middle.y};
-        if (engine::Canvases::Get().HitTest(start).size() <= 1) return Touch{start, kSlide, slide};
+        if (game::ExtensionMethod::ClickUICount(start) <= 1) return Touch{start, kSlide, slide};
     }
     return std::nullopt;
 }

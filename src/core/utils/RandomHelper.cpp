@@ -7,15 +7,7 @@
 
 namespace core {
 
-std::int64_t RandomHelper::Below(std::int64_t end)
-{
-    if (end <= 1) return 0;
-    auto& random = engine::Random::Shared();
-    const std::uint64_t bits = (std::uint64_t{random.Next()} << 32) | random.Next();
-    return static_cast<std::int64_t>(bits % static_cast<std::uint64_t>(end));  // the unevenness is beyond notice
-}
-
-int RandomHelper::Random(int min, int max) { return static_cast<int>(min + Below(std::int64_t{max} - min + 1)); }
+int RandomHelper::Random(int min, int max) { return engine::Random::Shared().Range(min, max + 1); }
 
 int RandomHelper::RandomInRange(std::span<const int> range)
 {
@@ -23,7 +15,7 @@ int RandomHelper::RandomInRange(std::span<const int> range)
     return range.size() == 1 ? range[0] : Random(range[0], range[1]);
 }
 
-bool RandomHelper::RandomPercent(int percent) { return Below(100) < percent; }
+bool RandomHelper::RandomPercent(int percent) { return Random(0, 99) < percent; }
 
 std::optional<std::vector<int>> RandomHelper::Randoms(int count, int min, int max)
 {
@@ -40,7 +32,7 @@ std::optional<std::vector<int>> RandomHelper::Randoms(int count, int min, int ma
     std::iota(candidates.begin(), candidates.end(), min);
     std::vector<int> numbers;
     for (; count > 0; --count) {
-        const auto chosen = candidates.begin() + Below(static_cast<std::int64_t>(candidates.size()));
+        const auto chosen = candidates.begin() + Random(0, static_cast<int>(candidates.size()) - 1);
         numbers.push_back(*chosen);
         candidates.erase(chosen);
     }

@@ -35,16 +35,12 @@ public:
     template <class T>
     static const T& Random(const std::vector<T>& list)
     {
-        if (list.empty()) throw engine::FrameworkException("There is nothing to choose from.");
-        return list[static_cast<std::size_t>(Below(static_cast<std::int64_t>(list.size())))];
+        return OneOf(std::span(list));
     }
     template <class E>
     static E RandomEnum()
     {
-        const auto entries = engine::EnumEntries<E>();
-        if (entries.empty()) throw engine::FrameworkException("There is nothing to choose from.");
-        return static_cast<E>(
-            entries[static_cast<std::size_t>(Below(static_cast<std::int64_t>(entries.size())))].value);
+        return static_cast<E>(OneOf(engine::EnumEntries<E>()).value);
     }
 
     /// Different numbers from `min` to `max` − 1; none if there are too few.
@@ -81,7 +77,7 @@ public:
     static const T* GetRandomWeight(const std::vector<T>& list)
     {
         if (list.empty()) return nullptr;
-        std::int64_t draw = Below(TotalWeight(list, 0));
+        int draw = Random(0, TotalWeight(list, 0) - 1);
         for (const T& element : list)
             if ((draw -= element.Weight) < 0) return &element;
         return &list.front();
@@ -92,9 +88,9 @@ public:
     {
         std::vector<const T*> chosen;
         if (count <= 0 || static_cast<std::size_t>(count) > list.size()) return chosen;
-        std::vector<std::pair<std::int64_t, const T*>> keys;
-        const std::int64_t span = TotalWeight(list, 1);
-        for (const T& element : list) keys.emplace_back(element.Weight + Below(span) + 1, &element);
+        std::vector<std::pair<int, const T*>> keys;
+        const int span = TotalWeight(list, 1);
+        for (const T& element : list) keys.emplace_back(element.Weight + Random(1, span), &element);
         if (static_cast<std::size_t>(count) < list.size())
             std::stable_sort(keys.begin(), keys.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
         for (int i = 0; i < count; ++i) chosen.push_back(keys[static_cast<std::size_t>(i)].second);
@@ -102,12 +98,17 @@ public:
     }
 
 private:
-    static std::int64_t Below(std::int64_t end);  ///< 0 … end − 1; 0 if that is empty
     template <class T>
-    static std::int64_t TotalWeight(const std::vector<T>& list, int extra)
+    static T& OneOf(std::span<T> list)
     {
-        return std::accumulate(list.begin(), list.end(), std::int64_t{0},
-                               [&](std::int64_t sum, const T& element) { return sum + element.Weight + extra; });
+        if (list.empty()) throw engine::FrameworkException("There is nothing to choose from.");
+        return list[static_cast<std::size_t>(Random(0, static_cast<int>(list.size()) - 1))];
+    }
+    template <class T>
+    static int TotalWeight(const std::vector<T>& list, int extra)
+    {
+        return std::accumulate(list.begin(), list.end(), 0,
+                               [&](int sum, const T& element) { return sum + element.Weight + extra; });
     }
 };
 

@@ -3,8 +3,10 @@
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/scene/BoxCollider.h"
+#include "engine/ui/Canvas.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -96,6 +98,11 @@ glm::vec3 ExtensionMethod::RamdomPosInRect(const glm::vec2& centre, const glm::v
     const float x = random.Range(centre.x - size.x / 2, centre.x + size.x / 2);
     const float z = random.Range(centre.y - size.y / 2, centre.y + size.y / 2);
     return glm::vec3(engine::RoundHalfEven(x), 0, engine::RoundHalfEven(z));
+}
+
+int ExtensionMethod::ClickUICount(glm::vec2 screenPoint)
+{
+    return static_cast<int>(engine::Canvases::Get().HitTest(screenPoint).size());
 }
 
 void ExtensionMethod::SetUIVideoBtnCallback(sdk::UIVideoBtn& button, engine::Callback<void(bool)> rewarded,

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <list>
 #include <optional>
 #include <string>
 #include <vector>
@@ -8,9 +7,9 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
+#include "core/utils/RandomHelper.h"
 #include "engine/base/BigInteger.h"
 #include "engine/base/DateTime.h"
-#include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "sdk/ads/UIVideoBtn.h"
 
@@ -40,15 +39,18 @@ public:
     static glm::vec3 RamdomPosInRect(const glm::vec2& centre, const glm::vec2& size);
 
     /// Takes a random element out of the list; none if it is empty.
-    template <class T>
-    static std::optional<T> GetRandomElement(std::list<T>& list)
+    template <class List>
+    static std::optional<typename List::value_type> GetRandomElement(List& list)
     {
         if (list.empty()) return std::nullopt;
-        const auto place = std::next(list.begin(), engine::Random::Shared().Range(0, static_cast<int>(list.size())));
-        std::optional<T> element(std::move(*place));
+        const auto place = std::next(list.begin(), core::RandomHelper::Random(0, static_cast<int>(list.size()) - 1));
+        std::optional element(std::move(*place));
         list.erase(place);
         return element;
     }
+
+    /// How many parts of the interface lie there: one is the surface through which the shop is touched.
+    static int ClickUICount(glm::vec2 screenPoint);
 
     /// Has a button give its reward for a video, or to those who see none for a plain click.
     static void SetUIVideoBtnCallback(sdk::UIVideoBtn& button, engine::Callback<void(bool)> rewarded, bool plainClick);

@@ -7,6 +7,7 @@
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 
 namespace game {
@@ -67,12 +68,7 @@ engine::Task<> NPCCtrl::SpawnWalker()
 
 engine::Task<NPCCtrl::Walker> NPCCtrl::GetWalkerObject()
 {
-    if (!freeWalkers.empty()) {
-        std::swap(freeWalkers[engine::Random::Shared().Range(0, int(freeWalkers.size()))], freeWalkers.back());
-        const Walker walker = freeWalkers.back();
-        freeWalkers.pop_back();
-        co_return walker;
-    }
+    if (const auto waiting = ExtensionMethod::GetRandomElement(freeWalkers)) co_return *waiting;
     const std::string model = PickModel();
     const auto load = loads.emplace_back(resources::UILoads::Get().LoadPrefab("Prefabs/" + model));
     if (!co_await engine::Done(load, street.Token())) {
@@ -105,7 +101,7 @@ std::string NPCCtrl::PickModel()
 void NPCCtrl::Send(engine::SceneObject& walker)
 {
     constexpr float kSeconds = 3;
-    const Route& route = routes[engine::Random::Shared().Range(0, int(routes.size()))];
+    const Route& route = core::RandomHelper::Random(routes);
     if (!route.start) return ResetWalkers();
     engine::Transform& place = walker.transform;
     place.SetPosition(route.start->transform.Position());

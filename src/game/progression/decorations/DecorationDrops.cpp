@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/base/Split.h"
@@ -17,8 +18,7 @@
 namespace game {
 namespace {
 
-/// Both ends included.
-int Between(int from, int to) { return engine::Random::Shared().Range(from, to + 1); }
+using core::RandomHelper;
 
 /// Any piece of a kind, or of all; the first id of each kind stands for wearing nothing.
 int RandomId(DecorationType kind = DecorationType::None)
@@ -26,7 +26,7 @@ int RandomId(DecorationType kind = DecorationType::None)
     std::vector<int> ids;
     for (const auto& [id, row] : ConfigMgr::Instance().dicDecoration)
         if (id % 1000 != 0 && (kind == DecorationType::None || id / 1000 == static_cast<int>(kind))) ids.push_back(id);
-    return ids.empty() ? 0 : ids[Between(0, static_cast<int>(ids.size()) - 1)];
+    return ids.empty() ? 0 : RandomHelper::Random(ids);
 }
 
 bool PayDiamonds(ShopBoxType box)
@@ -106,12 +106,12 @@ DecorationData DecorationDrops::RandomDecorationByType(DecorationType kind, bool
     const auto [bestQuality, bestLevel] = PlayerDataControl::I().GetMaxDecorationQualityAndLevel();
     const int top = std::min(bestQuality + 1, static_cast<int>(DecorationQuality::LegendPlus2));
     const int low = std::max(bestQuality - 1, 1);
-    const int quality = Between(low, higherGiven ? std::max(top - 1, low) : top);
+    const int quality = RandomHelper::Random(low, higherGiven ? std::max(top - 1, low) : top);
     higherGiven = higherGiven || quality == top;
 
     DecorationData piece{.ID = RandomId(kind), .Quality = static_cast<DecorationQuality>(quality)};
     const int cap = DecorationLevels::GetDecorationMaxLevel(piece.Quality);
-    piece.Level = Between(std::max(std::min(cap, bestLevel - 3), 1), std::min(cap, bestLevel + 3));
+    piece.Level = RandomHelper::Random(std::max(std::min(cap, bestLevel - 3), 1), std::min(cap, bestLevel + 3));
     return piece;
 }
 
@@ -119,8 +119,8 @@ DecorationData DecorationDrops::GM_RandomDecoration()
 {
     constexpr int kHighest = 4;
     return {.ID = RandomId(),
-            .Quality = static_cast<DecorationQuality>(Between(1, kHighest)),
-            .Level = Between(1, kHighest),
+            .Quality = static_cast<DecorationQuality>(RandomHelper::Random(1, kHighest)),
+            .Level = RandomHelper::Random(1, kHighest),
             .IsNew = true};
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/base/Format.h"
-#include "engine/base/Random.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
@@ -111,7 +111,7 @@ std::optional<float> DecorationSpecialPropertyControl::CheckSpecialProperty(Type
                                      [type](const Chance& each) { return each.type == type; });
     if (chance == std::end(kChances) || !layers.contains(type)) return std::nullopt;
     const float percent = Percent(type);
-    const bool comesUp = percent > static_cast<float>(engine::Random::Shared().Range(0, 101));
+    const bool comesUp = percent > static_cast<float>(core::RandomHelper::Random(0, 100));
     if (comesUp || type != Type::PerfectExperience)
         core::CLog::LogByColor(kRed, engine::Format(chance->text, type, comesUp, percent));
     if (!comesUp) return std::nullopt;

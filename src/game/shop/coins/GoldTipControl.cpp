@@ -4,8 +4,8 @@
 
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/base/Format.h"
-#include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameSound.h"
@@ -64,7 +64,7 @@ void GoldTipControl::Clear()
 void GoldTipControl::GetGoldTip(const engine::BigInteger& price, const glm::vec3& position)
 {
     const BuffAddition buff = ShopBuffControl::I().GetAddition(ShopBuffType::GoldTip);
-    if (buff.reward == 0 || Chance(buff.value) <= engine::Random::Shared().Range(0, 100)) return;
+    if (buff.reward == 0 || Chance(buff.value) <= core::RandomHelper::Random(0, 99)) return;
     engine::BigInteger amount = BigNumExtension::MulityWithFloat(price, buff.reward);
     if (const auto more =
             DecorationSpecialPropertyControl::I().CheckSpecialProperty(DecorationSpecialPropertyType::BigGoldTip))

@@ -12,10 +12,10 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/BoxCollider.h"
 #include "engine/scene/Layers.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
 #include "game/progression/boosts/ShopBuffControl.h"
@@ -41,7 +41,7 @@ float SpeedOfDecorations(RoleType role)
 }
 
 /// Only the surface that hears all touches lies there.
-bool IsFree(glm::vec2 place) { return engine::Canvases::Get().HitTest(place).size() <= 1; }
+bool IsFree(glm::vec2 place) { return ExtensionMethod::ClickUICount(place) <= 1; }
 
 /// Coins come first, even behind something else. Whoever answers taps on a part of something has the tag of the whole.
 void PassOnTap(std::span<const engine::RayHit> hits)

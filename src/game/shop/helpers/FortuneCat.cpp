@@ -2,7 +2,7 @@
 
 #include "core/log/CLog.h"
 #include "core/utils/BigNumExtension.h"
-#include "engine/base/Random.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
@@ -131,7 +131,7 @@ FortuneCatReward FortuneCat::ChooseReward(float goldFactor)
     engine::BigInteger prices;
     for (const KitchenwareOfflineData& machine : machines) prices += machine.price;
     const BuffAddition diamonds = ShopBuffControl::I().GetAddition(ShopBuffType::FortuneCatRewardDiamond);
-    return {.isDiamond = diamonds.value > engine::Random::Shared().Range(0, 101),
+    return {.isDiamond = diamonds.value > core::RandomHelper::Random(0, 100),
             .diamonds = static_cast<int>(diamonds.reward),
             .gold = core::BigNumExtension::MulityWithFloat(prices, goldFactor)};
 }

@@ -1,10 +1,10 @@
 #include "game/shop/roles/RoleControl.h"
 
 #include "core/Ports.h"
-#include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
+#include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/roles/AnimationPlayable.h"
@@ -16,13 +16,8 @@ constexpr int kCopiesOfEachCustomer = 2;
 constexpr int kPooledRoles = 4;
 constexpr float kNever = std::numeric_limits<float>::max();
 
+using core::RandomHelper;
 using resources::UILoads;
-
-template <class T>
-T& RandomOf(std::vector<T>& list)
-{
-    return list[engine::Random::Shared().Range(0, static_cast<int>(list.size()))];
-}
 
 }  // namespace
 
@@ -94,10 +89,8 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
     co_await engine::Until([this] { return hostTemplate->Done() && (!customerModels.empty() || loading == 0); });
     if (customerModels.empty()) co_return nullptr;
     if (customerModels.size() == 1 && !customerTemplates.empty())
-        AddCustomer(*RandomOf(customerTemplates));  // a full shop has all kinds, too
-    const int place = engine::Random::Shared().Range(0, static_cast<int>(customerModels.size()));
-    const engine::Ref<engine::SceneObject> model = customerModels[place];
-    customerModels.erase(customerModels.begin() + place);
+        AddCustomer(*RandomHelper::Random(customerTemplates));  // a full shop has all kinds, too
+    const engine::Ref<engine::SceneObject> model = *ExtensionMethod::GetRandomElement(customerModels);
     model->SetActive(true);
     model->transform.SetLocalScale(glm::vec3(roleScale));
     if (auto* animation = model->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Idle);
@@ -112,7 +105,7 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::Spawn(RoleType role)
     const auto names = roleModelNames.find(role);
     if (names == roleModelNames.end() || names->second.empty()) co_return nullptr;
     const engine::Ref<engine::SceneObject> model =
-        co_await rolePool.Spawn("Prefabs/" + RandomOf(names->second) + ".prefab");
+        co_await rolePool.Spawn("Prefabs/" + RandomHelper::Random(names->second) + ".prefab");
     if (!model) co_return nullptr;
     model->transform.SetLocalScale(glm::vec3(roleScale));
     model->SetActive(true);

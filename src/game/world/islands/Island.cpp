@@ -1,6 +1,7 @@
 #include "game/world/islands/Island.h"
 
 #include "core/log/CLog.h"
+#include "engine/base/Random.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/world/islands/Mount.h"
