@@ -12,6 +12,7 @@
 namespace core {
 
 struct UserDataFile;
+enum class ELangType;
 
 // What the core asks of the layers above it. Each layer installs itself at start-up; until then, and in programs that
 // have no such layer, the answers below hold. They are harmless by design.
@@ -62,10 +63,12 @@ public:
     virtual void HideTransition(std::function<void()> hidden) { hidden(); }
     virtual std::string GetText(const std::string& key) { return key; }      ///< the framework's own texts
     virtual std::string GetLangText(const std::string& key) { return key; }  ///< the game's
+    virtual std::string GetLangText(const std::string& key, ELangType language) { return key; }
     /// A message that stays on the screen until the player has read it.
     virtual void ShowNotice(const std::string& text);
     /// The same about content without which the game can't go on: it ends once that was read.
     virtual void ShowMissing(const std::string& content);
+    virtual void CloseAllNow() {}
     virtual bool IsPointerOverUIObject(float x, float y) { return true; }
     virtual void SetLocalLangLibrary(int library, int defaultLanguage);
     virtual void ShutdownInput() {}

@@ -9,6 +9,7 @@
 #include "ui/lang/LangModule.h"
 #include "ui/windows/ConfirmTips.h"
 #include "ui/windows/TransitionAnima.h"
+#include "ui/windows/UIModule.h"
 
 namespace ui {
 
@@ -21,6 +22,16 @@ void CoreServices::HideTransition(std::function<void()> hidden)
 
 std::string CoreServices::GetText(const std::string& key) { return GameFrameWorkLang::Get(key); }
 std::string CoreServices::GetLangText(const std::string& key) { return LangModule::I().Get(key); }
+std::string CoreServices::GetLangText(const std::string& key, core::ELangType language)
+{
+    return LangModule::I().Get(key, language);
+}
+
+void CoreServices::CloseAllNow()
+{
+    if (auto* windows = core::GameFrameEntry::HaveModule<UIModule>()) windows->CloseAllNow();
+}
+
 void CoreServices::ShowNotice(const std::string& text)
 {
     WindowsPort::ShowNotice(text);

@@ -10,6 +10,8 @@ public:
     void HideTransition(std::function<void()> hidden) override;
     std::string GetText(const std::string& key) override;
     std::string GetLangText(const std::string& key) override;
+    std::string GetLangText(const std::string& key, core::ELangType language) override;
+    void CloseAllNow() override;
     void ShowNotice(const std::string& text) override;
     void ShowMissing(const std::string& content) override;
     bool IsPointerOverUIObject(float x, float y) override;

@@ -7,10 +7,11 @@
 
 namespace core {
 
-/// A text by its key: it reads as the language that is chosen now.
+/// A text by its key.
 struct Lang {
     std::string key;
-    std::string Value() const { return Port<WindowsPort>::Get().GetLangText(key); }
+    std::string Value() const { return Port<WindowsPort>::Get().GetLangText(key); }  ///< in the language chosen now
+    std::string GetValue(ELangType language) const { return Port<WindowsPort>::Get().GetLangText(key, language); }
     static void Describe(engine::TypeBuilder<Lang>& type) { type.Name("GameFrame.Lang").Field<&Lang::key>("key"); }
 };
 

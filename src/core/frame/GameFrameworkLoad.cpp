@@ -23,6 +23,9 @@ void Open(const std::string& game)
 
 }  // namespace
 
+/// While all that windows take leave of still stands.
+void GameFrameworkLoad::OnCreated() { Port<WindowsPort>::Get().CloseAllNow(); }
+
 void GameFrameworkLoad::Start()
 {
     isGameAwaited = true;

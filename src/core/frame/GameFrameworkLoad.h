@@ -12,6 +12,7 @@ public:
     {
         type.Name("GameFrame.GameFrameworkLoad").Base<engine::Component>();
     }
+    void OnCreated() override;
     void Start() override;
 };
 

@@ -5,7 +5,7 @@
 #include "core/settings/GlobalData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
-#include "engine/ui/text/Typesetter.h"
+#include "ui/lang/LangFont.h"
 #include "ui/lang/SystemLanguage.h"
 #include "ui/windows/UIModule.h"
 
@@ -60,14 +60,6 @@ ELangType LanguageOfDevice(LocalELangLibrary library, ELangType defaultLanguage)
     return instead;
 }
 
-/// Chinese, Japanese and Korean write some characters in forms of their own.
-std::string_view HanLanguageOf(ELangType language)
-{
-    if (language == ELangType::ZH_TW) return "zh-Hant";
-    if (language == ELangType::JA) return "ja";
-    return language == ELangType::KO ? "ko" : "zh-Hans";
-}
-
 }  // namespace
 
 std::string WithLineFeeds(std::string text)
@@ -90,7 +82,7 @@ void LangModule::SetLocalLangLibrary(LocalELangLibrary library, ELangType defaul
     core::GlobalData::appDefaultLangType = defaultLanguage;
     core::GlobalData::localELangLibrary = library;
     language = GetAPPLangType(library, defaultLanguage);
-    engine::Typesetter::Get().shaper.SetHanLanguage(HanLanguageOf(language));
+    LangFont::SetLangFont();
     CheckIsChinaPhone();
 }
 
@@ -129,7 +121,7 @@ void LangModule::SetLangType(ELangType value)
         return;
     }
     language = LangTypeStatic = value;
-    engine::Typesetter::Get().shaper.SetHanLanguage(HanLanguageOf(value));
+    LangFont::SetLangFont();
     if (UIModule* windows = core::GameFrameEntry::HaveModule<UIModule>()) windows->RefreshLang();
     engine::Preferences::Get().SetInt(kChoice, static_cast<int>(value));
     engine::Preferences::Get().Flush();
