@@ -14,7 +14,11 @@ namespace core {
 class ObjectBase {
 public:
     explicit ObjectBase(engine::Object* target) : ObjectBase("", target) {}
-    ObjectBase(std::string name, engine::Object* target, bool locked = false, int priority = 0)
+    ObjectBase(std::string name, engine::Object* target, int priority = 0)
+        : ObjectBase(std::move(name), target, false, priority)
+    {
+    }
+    ObjectBase(std::string name, engine::Object* target, bool locked, int priority = 0)
         : Locked(locked), Priority(priority), name(std::move(name)), target(target)
     {
         if (!target) throw engine::FrameworkException(engine::Format("Target '{0}' is invalid.", this->name));

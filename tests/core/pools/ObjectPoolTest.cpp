@@ -15,7 +15,7 @@ using testing::IsEmpty;
 std::vector<std::string> released;
 
 struct Cup : ObjectBase {
-    Cup(std::string name, engine::Object& cup, int priority = 0) : ObjectBase(std::move(name), &cup, false, priority) {}
+    Cup(std::string name, engine::Object& cup, int priority = 0) : ObjectBase(std::move(name), &cup, priority) {}
     void Release() override { released.push_back(Target() ? Target()->Name() : "gone"); }
 };
 
