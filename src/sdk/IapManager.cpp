@@ -13,8 +13,10 @@ using engine::Log;
 
 std::vector<PlatformOrder> DataParesOrders(const std::string& data)
 {
+    const auto list = Util::DataParses(data);
+    if (!list) return Log::Info("解析订单信息错误====={}", data), std::vector<PlatformOrder>();
     std::vector<PlatformOrder> orders;
-    for (const engine::Payload& each : Util::DataParses(data)) {
+    for (const engine::Payload& each : *list) {
         const auto text = [&](const char* key) { return Util::TextOf(each, key); };
         orders.push_back({text("orderNo"), text("prodId"), text("platStatus"), text("clientStatus"), text("orderSign"),
                           text("platOrderNo"), text("productId"), text("productPrice"), text("platCreateTime")});
@@ -45,6 +47,12 @@ IIap::ProductInfo IapManager::GetProductInfo_Override(const std::string& gameKey
 {
     if (!IapProcedure) return core::CLog::Warning("请先初始化内购"), IIap::ProductInfo();
     return IapProcedure->GetProductInfo(gameKey);
+}
+
+void IapManager::LoadProductInfo_Override(const std::vector<std::string>& gameKeys) const
+{
+    if (!IapProcedure) return core::CLog::Warning("请先初始化内购");
+    IapProcedure->LoadProductInfo(gameKeys);
 }
 
 // --- the platform's answers ------------------------------------------------------------------------------------

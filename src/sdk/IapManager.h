@@ -24,6 +24,8 @@ public:
     void CloseIapProcedure() { IapProcedure = nullptr; }
     bool ActiveIapProduct() const { return m_activeIapProduct; }  ///< whether windows offer purchases
     IIap::ProductInfo GetProductInfo_Override(const std::string& gameKey) const;
+    /// Asks the shop for what it knows of these: prices come a moment later.
+    void LoadProductInfo_Override(const std::vector<std::string>& gameKeys) const;
 
     void Start() override;
     void Update() override;

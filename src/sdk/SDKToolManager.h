@@ -29,7 +29,6 @@ struct CDKActivity {
 struct CDKInfo {
     int id = 0, rewardType = 0, status = 0;
     std::string codeType, createTime, dateType, deviceId, endDate, extraParam, name, startDate;
-    static void Describe(engine::TypeBuilder<CDKInfo>& type);
 };
 
 struct NotifyData {

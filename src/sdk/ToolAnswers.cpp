@@ -34,16 +34,6 @@ bool PassesCheck(const std::string& data)
 
 }  // namespace
 
-void CDKInfo::Describe(engine::TypeBuilder<CDKInfo>& type)
-{
-    type.Name("VorqSDK.CDKInfo").Field<&CDKInfo::id>("id").Field<&CDKInfo::rewardType>("rewardType");
-    type.Field<&CDKInfo::status>("status").Field<&CDKInfo::codeType>("codeType");
-    type.Field<&CDKInfo::createTime>("createTime").Field<&CDKInfo::dateType>("dateType");
-    type.Field<&CDKInfo::deviceId>("deviceId").Field<&CDKInfo::endDate>("endDate");
-    type.Field<&CDKInfo::extraParam>("extraParam").Field<&CDKInfo::name>("name");
-    type.Field<&CDKInfo::startDate>("startDate");
-}
-
 void NotifyData::Describe(engine::TypeBuilder<NotifyData>& type)
 {
     type.Name("VorqSDK.NotifyData").Field<&NotifyData::notifyId>("notifyId").Field<&NotifyData::content>("content");
@@ -60,7 +50,7 @@ void SDKToolManager::redeemGetAllInfoCallback(const std::string& data)
     const Answer answer(data);
     if (answer.code != kDone) return CDKActivityInfo(answer.code, nullptr);
     std::vector<CDKActivity> activities;
-    for (const engine::Payload& activity : Util::DataParses(answer.msg))
+    for (const engine::Payload& activity : Util::DataParses(answer.msg).value_or(std::vector<engine::Payload>()))
         activities.push_back({Util::IntOf(activity, "id"), Util::TextOf(activity, "name")});
     CDKActivityInfo(answer.code, &activities);
 }
@@ -77,7 +67,20 @@ void SDKToolManager::redeemVerifyCodeCallback(const std::string& data)
     CLog::SDKLog("校验CDK回调：" + data);
     const Answer answer(data);
     if (answer.code != kDone) return VerifyCdk(answer.code, nullptr);
-    const auto info = engine::ReadRecord<CDKInfo>(answer.msg).value_or(CDKInfo());
+    const engine::Payload code = engine::ReadPayload(answer.msg);
+    const auto number = [&](const char* key) { return Util::IntOf(code, key); };
+    const auto text = [&](const char* key) { return Util::TextOf(code, key); };
+    const CDKInfo info{.id = number("id"),
+                       .rewardType = number("rewardType"),
+                       .status = number("status"),
+                       .codeType = text("codeType"),
+                       .createTime = text("createTime"),
+                       .dateType = text("dateType"),
+                       .deviceId = text("deviceId"),
+                       .endDate = text("endDate"),
+                       .extraParam = text("extraParam"),
+                       .name = text("name"),
+                       .startDate = text("startDate")};
     VerifyCdk(answer.code, &info);
 }
 

@@ -109,13 +109,13 @@ Payload ReadPayload(std::string_view json)
     return intact ? payload : Payload();
 }
 
-std::vector<Payload> ReadPayloads(std::string_view json)
+std::optional<std::vector<Payload>> ReadPayloads(std::string_view json)
 {
     JsonDocument document(json);
     simdjson::ondemand::array root;
     PayloadList list;
+    if (!document.Root(root) || !ReadList(list, root) || !document.AtEnd()) return std::nullopt;
     std::vector<Payload> payloads;
-    if (!document.Root(root) || !ReadList(list, root) || !document.AtEnd()) return payloads;
     for (const Value& element : list)
         if (element.Is<Payload>()) payloads.push_back(element.Get<Payload>());
     return payloads;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,8 +17,8 @@ using PayloadList = std::vector<Value>;
 
 /// Empty for a text that is no whole JSON object.
 Payload ReadPayload(std::string_view json);
-/// The objects of a JSON array; its other elements are left out. Empty for a text that is no whole JSON array.
-std::vector<Payload> ReadPayloads(std::string_view json);
+/// The objects of a JSON array; its other elements are left out. None for a text that is no whole JSON array.
+std::optional<std::vector<Payload>> ReadPayloads(std::string_view json);
 
 std::string ToText(const Payload& payload, std::string_view format = {});      ///< as JSON
 std::string ToText(const PayloadList& payload, std::string_view format = {});  ///< as JSON

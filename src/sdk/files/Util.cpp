@@ -51,7 +51,7 @@ engine::Payload Util::DataParse(const std::string& data)
     return engine::ReadPayload(data);
 }
 
-std::vector<engine::Payload> Util::DataParses(const std::string& data)
+std::optional<std::vector<engine::Payload>> Util::DataParses(const std::string& data)
 {
     engine::Log::Info("DataParses:get callback data: {}", data);
     return engine::ReadPayloads(data);
@@ -120,6 +120,12 @@ void Util::SaveCommodityInfo(const std::vector<Commodity>& owned)
 }
 
 void Util::DeleteCommodityInfo() { core::FileManager::Instance().DelFile(CommodityFile()); }
+
+void Util::DeleteSDKCashInfo()
+{
+    DeleteCommodityInfo();
+    DeleteLoginInfo();
+}
 
 std::optional<core::LoginUserData> Util::ResolveUserInfo(const std::string& text)
 {

@@ -13,7 +13,8 @@ class Util {
 public:
     // Answers. A key that is missing reads as the empty text, and what is no number as 0.
     static engine::Payload DataParse(const std::string& data);
-    static std::vector<engine::Payload> DataParses(const std::string& data);
+    /// The objects of a list; none if it is no list.
+    static std::optional<std::vector<engine::Payload>> DataParses(const std::string& data);
     /// The same for answers about accounts: the log names their keys only.
     static engine::Payload DataParseQuietly(const std::string& data);
     static std::string TextOf(const engine::Payload& payload, std::string_view key);
@@ -30,6 +31,8 @@ public:
     static std::vector<Commodity> ReadCommodityInfo();
     static void SaveCommodityInfo(const std::vector<Commodity>& owned);
     static void DeleteCommodityInfo();
+
+    static void DeleteSDKCashInfo();  ///< the account too
 
     /// "{userId=12, userName=a=b}"; none if there is nothing in it.
     static std::optional<core::LoginUserData> ResolveUserInfo(const std::string& text);

@@ -143,8 +143,8 @@ TEST(Payload, HoldsWhateverTheAnswerSays)
         EXPECT_TRUE(ReadPayload(text).empty()) << text;
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
     EXPECT_TRUE(ReadPayload("{\"a\":" + deep + "}").empty());
-    EXPECT_EQ(ReadPayloads(R"([{"a":1}, 2, {"b":3}])").size(), 2u);
-    EXPECT_THAT(ReadPayloads("{}"), IsEmpty());
+    EXPECT_EQ(ReadPayloads(R"([{"a":1}, 2, {"b":3}])")->size(), 2u);
+    EXPECT_FALSE(ReadPayloads("{}"));
 }
 
 TEST(Xml, ReadsElementsAndNothingFromOutside)

@@ -108,6 +108,22 @@ TEST_F(StoreWindowsTest, AnOpenOfferTakesOverThePriceThatTheShopTellsLater)
     EXPECT_EQ(price.Text(), "2,19 €");
 }
 
+TEST_F(StoreWindowsTest, TheStoreAsksOnceMoreForPricesThatItWasntTold)
+{
+    Open();
+    run->RunFor(2);
+    sdk::Phone& phone = *sdk::Phone::Find();
+    int requests = 0;
+    phone.Add("loadProductInfoStatic", [&](sdk::Phone::Arguments) { return ++requests, engine::Value(); });
+    for (const int asked : {0, 1}) {
+        Show<ShopUI>();
+        EXPECT_EQ(requests, asked);
+        ui::UIModule::I().Close<ShopUI>();
+        run->RunFor(0.5);
+        phone.Answer("products", "{}");
+    }
+}
+
 TEST_F(StoreWindowsTest, APassPaysEachRewardOnceAndTheBetterOnesToItsOwner)
 {
     OpenLevel(2);

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/data/Lang.h"
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
+#include "core/settings/Languages.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
@@ -16,7 +18,7 @@
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
-#include "ui/lang/LangModule.h"
+#include "sdk/IapManager.h"
 
 namespace game {
 
@@ -107,7 +109,15 @@ std::string IapControl::GetDynamicPrice(const std::string& gameKey, const std::s
 std::string IapControl::GetDynamicPriceDefaultUSPrice(const std::string& gameKey, const std::string& langKey) const
 {
     const std::string price = PriceOf(GetProductInfo(gameKey));
-    return price.empty() ? ui::LangModule::I().Get(langKey, core::ELangType::EN) : price;
+    return price.empty() ? core::Lang{langKey}.GetValue(core::ELangType::EN) : price;
+}
+
+void IapControl::LoadMissingPrices() const
+{
+    std::vector<std::string> missing;
+    for (const auto& [gameKey, product] : products.rows)
+        if (GetProductInfo(gameKey).price.empty()) missing.push_back(gameKey);
+    if (!missing.empty()) sdk::IapManager::I().LoadProductInfo_Override(missing);
 }
 
 // --- what is used up -------------------------------------------------------------------------------------------

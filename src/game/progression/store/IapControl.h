@@ -27,6 +27,7 @@ public:
     std::string GetDynamicPrice(ShopPackType pack, const std::string& langKey) const;
     std::string GetDynamicPrice(const std::string& gameKey, const std::string& langKey) const;
     std::string GetDynamicPriceDefaultUSPrice(const std::string& gameKey, const std::string& langKey) const;
+    void LoadMissingPrices() const;  ///< asks the shop once more for those that it hasn't told
 
     // --- what comes. All of it belongs to the player already when an event tells of it.
     // `redelivered`: it comes late and nobody waits for it, so no window shows it.

@@ -3,6 +3,7 @@
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Layout.h"
 #include "game/player/ReportControl.h"
+#include "game/progression/store/IapControl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -23,6 +24,7 @@ void ShopUI::Awake()
     cover.Hide(true);
     ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), ui::UIExtension::Action::To<&ShopUI::CloseSelf>(this));
     for (const auto& [outlet, part] : Parts()) part->InstantiateNoNewItem(*Get(outlet));
+    IapControl::Instance().LoadMissingPrices();
     NavigationTo(GetArg<int>());
     ReportControl::Report_ShopPurchased();
 }
