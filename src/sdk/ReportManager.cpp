@@ -305,7 +305,8 @@ void ReportManager::OnEvenToOnlyOnce(const std::string& event, const std::string
 
 void ReportManager::ReportVideo(const std::string& videFlag)
 {
-    const std::string event = EventOf(static_cast<VideFlag>(engine::ParseInt(videFlag).value_or(-1)));
+    const auto byNumber = static_cast<VideFlag>(engine::ParseInt(videFlag).value_or(-1));
+    const std::string event = EventOf(engine::ParseEnum<VideFlag>(videFlag).value_or(byNumber));
     if (isUseOldReport() && !event.empty()) OnEventForGame(event);
 }
 

@@ -59,9 +59,11 @@ void AnswerVideos(const std::vector<std::string>& arguments)
 {
     const std::string word = arguments.empty() ? "" : arguments[0];
     core::GlobalData::SetJumpVideo(word == "skip");
+    core::GlobalData::SetHideVideo(word == "hide");
     if (word == "skip") return;
+    if (word == "hide") return Phone::Tell("setVideoButtonStatus", R"({"status":"0"})");
     const auto answer = engine::ParseEnum<TestAds::VideoAnswer>(word);
-    if (!answer) return engine::Log::Error("a video is answered with ask, seen, closed, none or skip");
+    if (!answer) return engine::Log::Error("a video is answered with ask, seen, closed, none, skip or hide");
     if (auto* ads = OnPhone<TestAds>()) ads->AnswerVideos(*answer);
 }
 
@@ -168,7 +170,8 @@ void AddSdkActions(engine::Actions& actions)
     actions.Add({"sdk", "OPERATION ARGUMENTS: asks the platform and prints the answer", &Run});
     actions.Add({"answer", "METHOD VALUE: what the platform answers from now on", &Answer});
     actions.Add({"video",
-                 "ask|seen|closed|none|skip: how videos end from now on; none: there are none; skip: nothing is shown",
+                 "ask|seen|closed|none|skip|hide: how videos end from now on; none: there are none; skip: nothing is "
+                 "shown; hide: no buttons for them either",
                  &AnswerVideos});
     actions.Add({"buy", "KEY: does what a purchase button does", &Buy});
     actions.Add({"pay", "ask|yes|no|fail|late SECONDS|lost|deaf: how payments end from now on", &AnswerPayments});

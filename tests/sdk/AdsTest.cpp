@@ -1,6 +1,8 @@
 #include "core/messages/GlobalEventType.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "sdk/AdsManager.h"
+#include "sdk/SDKToolManager.h"
 #include "sdk/SdkStage.h"
 #include "sdk/ads/ModelVideoBtn.h"
 #include "sdk/ads/UIVideoBtn.h"
@@ -129,6 +131,21 @@ TEST_F(AdsTest, ButtonsHideWithoutARowOrWithoutWhatTheyWaitFor)
     Answer(Answer::ask);
     EXPECT_TRUE(conditional.CheckCanShowVideo());
     EXPECT_TRUE(conditional.GetObject().ActiveSelf());
+}
+
+TEST_F(AdsTest, ForPicturesTheButtonsCanBeTakenAway)
+{
+    engine::Actions actions;
+    AddSdkActions(actions);
+    UIVideoBtn& button = AddButton(kMultiple);
+    for (const bool isTestVersion : {false, true}) {
+        SDKToolManager::I().IsDebugVer = isTestVersion;
+        actions.Run("video hide");
+        Run(0);
+        EXPECT_EQ(button.GetObject().ActiveSelf(), !isTestVersion);
+        EXPECT_EQ(AddButton(kMultiple).GetObject().ActiveSelf(), !isTestVersion);
+    }
+    core::GlobalData::SetHideVideo(false);
 }
 
 TEST_F(AdsTest, OnAnotherScreenAnAdvertisementInsideAWindowIsShownAgainAsItWas)

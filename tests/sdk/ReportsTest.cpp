@@ -136,6 +136,28 @@ TEST_F(ReportsTest, EachPathCanBeSwitchedOff)
     EXPECT_THAT(TakeReports(), ElementsAre(HasSubstr("game_start {\"mode_level\":2")));
 }
 
+TEST_F(ReportsTest, AVideosPurposeIsANameOrANumber)
+{
+    for (const char* purpose : {"1", "Flag3", "7"}) ReportManager::ReportVideo(purpose);
+    EXPECT_THAT(TakeReports(), ElementsAre("onEvent: videoalive cats", "onEvent: videounlock cats"));
+}
+
+struct came_from : report::AttributionReportBaseData {
+    static constexpr std::string_view kEvent = "came_from";
+    std::string source = "a friend";
+    static void Describe(engine::TypeBuilder<came_from>& type)
+    {
+        type.Base<report::AttributionReportBaseData>().Field<&came_from::source>("source");
+    }
+};
+
+TEST_F(ReportsTest, WhereAPlayerCameFromIsMarkedAsSuch)
+{
+    came_from record;
+    reports.ReportAttEvent(record);
+    EXPECT_THAT(TakeReports(), ElementsAre(R"(onNewEvent: came_from {"att":true,"source":"a friend"})"));
+}
+
 TEST_F(ReportsTest, TheNetIsToldOfOnceInTenSeconds)
 {
     const auto tell = [&] { reports.ReportGameNetInfo(1, "url", "ok", 0, "", 5); };

@@ -17,10 +17,6 @@ public:
     {
         if (Interactable()) Click();
     }
-    void SetButtonState(BtnState now) override
-    {
-        if (IsOffered()) VideoButton::SetButtonState(now);
-    }
 
 protected:
     engine::Component& Self() override { return *this; }

@@ -17,6 +17,12 @@ bool isLoaded = false;
 
 }  // namespace
 
+std::span<const engine::EnumEntry> EnumNames(VideFlag)
+{
+    static constexpr engine::EnumEntry names[] = {{"Flag1", 0}, {"Flag2", 1}, {"Flag3", 2}};
+    return names;
+}
+
 std::string EventOf(VideFlag purpose)
 {
     constexpr const char* kEvents[] = {"videoreward", "videoalive", "videounlock"};

@@ -12,6 +12,7 @@ namespace sdk {
 
 /// What a video gives: a reward, another life, or something that was locked.
 enum class VideFlag { Flag1, Flag2, Flag3 };
+std::span<const engine::EnumEntry> EnumNames(VideFlag);
 /// The event of the old reports for it; empty for any other number.
 std::string EventOf(VideFlag purpose);
 

@@ -1,5 +1,6 @@
 #include "sdk/ads/VideoButton.h"
 
+#include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/tasks/Wait.h"
@@ -28,7 +29,6 @@ void VideoButton::RemoveVideoBtnListeners()
 
 void VideoButton::ReadRow()
 {
-    isAdsVideoOpen = SDKExtension::IsOpen(SDKOpenFunction::AdsVideo);
     row = VideoBtnManager::GetVideoBtnData(videoID);
     if (!row || isDataSet) return;
     reportLable = row->ReportLable;
@@ -60,6 +60,11 @@ void VideoButton::Wake()
 
 // --- whether there is a video ----------------------------------------------------------------------------------
 
+bool VideoButton::IsOffered() const
+{
+    return row && core::GlobalData::ActiveVideoBtn() && !core::GlobalData::HideVideo();
+}
+
 void VideoButton::BeginOffer()
 {
     if (!IsOffered()) return Hide();
@@ -70,7 +75,7 @@ void VideoButton::BeginOffer()
 void VideoButton::SetButtonState(BtnState now)
 {
     btnState = now;
-    if (now == BtnState::Hide) return Hide();
+    if (now == BtnState::Hide || !IsOffered()) return Hide();
     OnStateChanged(now == BtnState::ActiveNotClick);
     if (now == BtnState::Active && btnReportState == BtnReportState::Create) ReportReadiness();
 }

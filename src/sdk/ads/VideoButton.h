@@ -40,7 +40,7 @@ protected:
     void Wake();
     void BeginOffer();
     void Click();
-    bool IsOffered() const { return isAdsVideoOpen && row; }
+    bool IsOffered() const;
     bool HasCondition() const { return row && row->showType == BtnShowType::Condition; }
     int SoundId() const { return row->AudioId; }
     void Hide() { Self().GetObject().SetActive(false); }
@@ -61,7 +61,6 @@ private:
     void OnVideoResult(bool seen);
 
     std::optional<VideoBtnData> row;
-    bool isAdsVideoOpen = true;
     std::string reportLable, videoParam1, videoParam2;
     bool isDataSet = false;
     BtnReportState btnReportState = BtnReportState::None;

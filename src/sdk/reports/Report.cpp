@@ -25,4 +25,9 @@ void NewReportJsonPropertiesBase::Write(std::string& json, std::string_view prop
     engine::AppendJson(json, *value);
 }
 
+void AttributionReportBaseData::Describe(engine::TypeBuilder<AttributionReportBaseData>& type)
+{
+    type.Name("VorqSDK.AttributionReportBaseData").Field<&AttributionReportBaseData::att>("att");
+}
+
 }  // namespace sdk::report

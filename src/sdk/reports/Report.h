@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/base/JsonText.h"
+#include "engine/base/Type.h"
 
 namespace sdk::report {
 
@@ -67,6 +68,7 @@ public:
 struct AttributionReportBaseData {
     virtual ~AttributionReportBaseData() = default;
     bool att = false;
+    static void Describe(engine::TypeBuilder<AttributionReportBaseData>& type);
 };
 
 }  // namespace sdk::report

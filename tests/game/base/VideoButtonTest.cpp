@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 #include "game/base/ExtensionMethod.h"
 #include "sdk/SdkTypes.h"
+#include "sdk/VorqSDKManager.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestAds.h"
 #include "ui/UIStage.h"
@@ -14,6 +15,7 @@ protected:
     {
         sdk::RegisterSdkTypes();
         sdk::Phone::Open({});
+        sdk::VorqSDKManager::InitSDK();
         sdk::VideoBtnManager::Table rows;
         rows.Add(0, {.showType = sdk::BtnShowType::MultipleShow});
         sdk::VideoBtnManager::SetVideoBtnData(rows);
