@@ -68,6 +68,8 @@ TEST_F(PhoneTest, ATestersAnswersWin)
 
     AppUserManager::ShowShare("title");
     EXPECT_EQ(SDKToolManager::GetClipboardMsg(), "Look: ");
+    AppUserManager::ShowShareApp(0, "", "", {}, "");
+    EXPECT_EQ(SDKToolManager::GetClipboardMsg(), "Phone.Share") << "never nothing";
     EXPECT_EQ(AppInfoManager::GetOnlineConfigParams("other"), "");
 }
 
@@ -84,6 +86,12 @@ TEST_F(PhoneTest, AnswersComeFramesLater)
     EXPECT_THAT(heard, testing::IsEmpty());
     RunFor(0.5);
     EXPECT_THAT(heard, ElementsAre("CATS"));
+    CDKInfo code;
+    tools.VerifyCdk.Add([&](int, const CDKInfo* info) { code = *info; });
+    tools.redeemVerifyCodeCallback(R"({"code":1,"msg":{"id":"7","status":3,"createTime":20260501}})");
+    EXPECT_EQ(code.id, 7);
+    EXPECT_EQ(code.status, 3);
+    EXPECT_EQ(code.createTime, "20260501");
 
     std::string path = "none";
     tools.FileSelector("png", [&](const std::string&) { path = "the first"; });

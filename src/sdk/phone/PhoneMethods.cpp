@@ -152,7 +152,7 @@ void Phone::AskToLeave()
 
 void Phone::PassOn(const std::string& text)
 {
-    engine::SystemServices::Get().SetClipboard(text);
+    engine::SystemServices::Get().SetClipboard(text.empty() ? GameFrameWorkLang::Get("Phone.Share") : text);
     ShowToast(GameFrameWorkLang::Get("Phone.Copied"));
 }
 
