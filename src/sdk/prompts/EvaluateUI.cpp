@@ -92,6 +92,7 @@ void EvaluateUI::Awake()
 void EvaluateUI::BindOld()
 {
     Activate("Old", true);
+    Activate("btnUnLike", AppUserManager::IsShowFeedback());
     On("btnUnLike", nullptr, [this] {
         Report("feedback");
         AppUserManager::ShowFeedback();
@@ -172,7 +173,8 @@ void EvaluateUI::ShowChosen(int stars) const
         const auto images = chosen->GetComponentsBelow<engine::Image>(kAll);
         for (std::size_t i = 0; i < images.size(); ++i) images[i]->GetObject().SetActive(static_cast<int>(i) < stars);
     }
-    for (const char* now : {"Choise", "NewBtnTrue", "NewBtnFasle"}) Activate(now, true);
+    for (const char* now : {"Choise", "NewBtnFasle"}) Activate(now, true);
+    Activate("NewBtnTrue", AppUserManager::IsShowFeedback());  // it leads to a page
     Activate("NewBtnNext", false);
 }
 

@@ -33,7 +33,7 @@ TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
         run->Frame(kDay);
     }
     Find("3")->onClick();
-    EXPECT_TRUE(Find("NewBtnTrue")) << "who gives few stars may say why, on the last day too";
+    EXPECT_FALSE(Find("NewBtnTrue")) << "there is no page on which to say why";
     Find("NewBtnFasle")->onClick();
     EXPECT_EQ(closed, 3);
     EXPECT_FALSE(ask());
