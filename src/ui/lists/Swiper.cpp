@@ -1,6 +1,7 @@
 #include "ui/lists/Swiper.h"
 
-#include "engine/ui/RectTransform.h"
+#include "engine/device/Input.h"
+#include "engine/ui/Canvas.h"
 #include "ui/windows/UIModule.h"
 
 namespace ui {
@@ -90,10 +91,25 @@ void Swiper::SelectDot(int index)
     for (int i = 0; i < int(dots.size()); ++i) dots[i]->Child(1).SetActive(i == index);
 }
 
+/// Also while somebody looks at a page: its price mustn't change under the finger.
+engine::Task<> Swiper::Rest(float seconds)
+{
+    for (float left = seconds; left > 0; co_await engine::NextFrame())
+        left = IsPointedAt() ? seconds : left - engine::Clock::Delta();
+}
+
+bool Swiper::IsPointedAt() const
+{
+    using engine::Input;
+    if (Input::IsTouchDevice() && Input::Touches().empty()) return false;  // the last finger has left
+    const auto hits = engine::Canvases::Get().HitTest(Input::PointerPosition());
+    return !hits.empty() && hits.front()->GetObject().GetComponentInParents<Swiper>() == this;
+}
+
 engine::Task<> Swiper::Play(float pause)
 {
     while (pages.size() > 1) {
-        if (pause > 0) co_await engine::Seconds(pause);
+        co_await Rest(pause);
         const float next = (std::floor(turned / Pitch()) + 1) * Pitch();
         for (float at = turned; at < next; co_await engine::NextFrame()) {
             at = std::min(next, at + sliderSpeed * 10 * engine::Clock::Delta());

@@ -21,10 +21,9 @@ public:
     void Dispose() { GetObject().Destroy(); }
 };
 
-/// A ring of pages, side by side, with a dot for each. It turns by itself until a finger takes over, and goes on when
-/// that lets go. A drag up or down scrolls the view in which it lies. Its object carries "Viewport/Content" for the
-/// pages, whose x = 0 is the centre, and "Viewport/Dots" with the template of a dot, whose second child marks the page
-/// on show.
+/// A ring of pages, side by side, with a dot for each. It turns by itself unless a finger or the mouse rests on it. A
+/// drag up or down scrolls the view in which it lies. Its object carries "Viewport/Content" for the pages, whose x = 0
+/// is the centre, and "Viewport/Dots" with the template of a dot, whose second child marks the page on show.
 class Swiper final : public engine::Component, public engine::DragHandler {
 public:
     static void Describe(engine::TypeBuilder<Swiper>& type);
@@ -49,6 +48,8 @@ private:
     void ShowAt(float distance);
     void SelectDot(int index);
     engine::Task<> Play(float pause);
+    engine::Task<> Rest(float seconds);
+    bool IsPointedAt() const;
 
     engine::Ref<engine::SceneObject> content, dotsRoot;
     std::vector<engine::Ref<SwiperItem>> pages;

@@ -70,6 +70,17 @@ TEST_F(SwiperTest, TurnsByItselfAndRests)
     EXPECT_EQ(MarkedDot(), 0);
 }
 
+TEST_F(SwiperTest, StandsStillUnderTheMouse)
+{
+    Fill(2);
+    MoveTo(kMiddle);
+    RunFor(20);
+    EXPECT_EQ(MarkedDot(), 0);
+    MoveTo({0, 0});
+    RunFor(5.5f);
+    EXPECT_EQ(MarkedDot(), 1);
+}
+
 TEST_F(SwiperTest, AFingerTakesOver)
 {
     Fill(2);
