@@ -83,7 +83,7 @@ const std::vector<Change> kChanges{
     {"ShopBoostersConfig 1003 EarnsTime", "600", {"be 300"}},
     {"ShopGemsConfig 1002 ProductPriceInfo", "[100, 90]", {"begin with an amount of its own"}},
     {"ShopGemsConfig 1003 ProductKey", R"("orvex.gem1")", {"be a key of ShopGamekeyConfig that no other"}},
-    {"LimitedTimePackConfig 10001 EndTime", R"("2024/08/31/23:59:59")", {"lie 5 years after StartTime"}},
+    {"LimitedTimePackConfig 10001 EndTime", R"("2023/12/31/23:59:59")", {"lie after StartTime"}},
     {"LargeNumConfig 9 mag", "10", {"row 10 mag must be 9"}},
     {"ShopFacilityConfig 20015 LevelUpCost", '"' + std::string(130, '9') + '"', {"must name numbers of 133 digits"}},
     {"SettingConfig 1 InitRoleSpeed", "[2, 3]", {"have 4 entries"}},

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
+#include "engine/base/DateTime.h"
 #include "game/base/tables/Must.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/base/tables/SettingTables.h"
@@ -97,7 +98,6 @@ void CheckGems(const ContentTables& tables)
 void CheckLimitedPacks(const ContentTables& tables)
 {
     constexpr std::string_view kMoment = "#/#/#/#:#:#";
-    constexpr int kYears = 5;
     Must(tables, "LimitedTimePackConfig").HaveRows<LimitedTimePackConfig>(10001, 10001);
     for (const LimitedTimePackConfig& pack : tables.Rows<LimitedTimePackConfig>()) {
         const Must must(tables, pack);
@@ -105,8 +105,8 @@ void CheckLimitedPacks(const ContentTables& tables)
         CheckPackContent(must, pack.PackContent);
         must(pack.StartTime).LookLike({kMoment});
         must(pack.EndTime).LookLike({kMoment});
-        must(pack.EndTime, Numbers(pack.EndTime, '/')[0] >= Numbers(pack.StartTime, '/')[0] + kYears,
-             fmt::format("lie {} years after StartTime", kYears));
+        const auto moment = [](const std::string& text) { return engine::ParseDateTime(text, "yyyy/MM/dd/HH:mm:ss"); };
+        must(pack.EndTime, moment(pack.StartTime) < moment(pack.EndTime), "lie after StartTime");
     }
 }
 
