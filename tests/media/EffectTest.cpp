@@ -1,3 +1,4 @@
+#include "core/data/ConfigRead.h"
 #include "engine/render/ParticleSystem.h"
 #include "media/MediaTypes.h"
 #include "media/effects/EffectModule.h"
@@ -72,6 +73,22 @@ TEST_F(EffectTest, AnEffectStaysForItsTimeAndOneWithoutStaysUntilItIsClosed)
     module.Close(steam);
     EXPECT_FALSE(object);
     EXPECT_EQ(module.GetEffectDuration(steam), 0);
+}
+
+TEST_F(EffectTest, ATableThatCouldntBeReadIsReadAgain)
+{
+    struct Tables : core::IResCallBackInfo {
+        std::shared_ptr<const std::string> GetText(std::string_view) override { return text; }
+        std::shared_ptr<const std::string> text;
+    };
+    const auto tables = std::make_shared<Tables>();
+    core::ConfigRead::configRes = tables;
+    EffectModule betweenGames;
+    EXPECT_FALSE(betweenGames.GetEffectDataById(kPuff));
+    tables->text = std::make_shared<const std::string>(R"([{"id": 1}])");
+    EXPECT_TRUE(betweenGames.GetEffectDataById(kPuff));
+    core::ConfigRead::configRes = nullptr;
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
 }
 
 TEST_F(EffectTest, SortingFollowsTheCanvasAboveOrTheCallerOrTheTemplate)

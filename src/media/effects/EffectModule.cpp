@@ -87,7 +87,7 @@ const EffectData* EffectModule::GetEffectDataById(int id)
 {
     ReadEffectData();
     const EffectData* row = rows.Find(id);
-    if (!row && missing.insert(id).second) CLog::Error(engine::Format("未找到ID[{0}]为的特效", id));
+    if (!row && (!isRead || missing.insert(id).second)) CLog::Error(engine::Format("未找到ID[{0}]为的特效", id));
     return row;
 }
 
@@ -96,7 +96,8 @@ void EffectModule::ReadEffectData()
     if (isRead) return;
     if (!core::AppSetting::UseNewRes && !core::ConfigRead::configRes) return CLog::Error("Effect:配置文件AB资源为null");
     CLog::EffectLog("Effect:设置特效数据");
-    SetEffectData(core::ConfigRead::ReadConfigList<EffectData>(kTable).value_or(std::vector<EffectData>()));
+    // Between two games the old tables are gone: then the next effect asks again.
+    if (auto list = core::ConfigRead::ReadConfigList<EffectData>(kTable)) SetEffectData(*std::move(list));
 }
 
 void EffectModule::SetEffectData(std::vector<EffectData> list)
