@@ -44,6 +44,11 @@ public:
     }
     BaseHttpNetTransmitter* GetTransmotter(int id) const;
 
+    void RequestServerTime() { LoginTransmitter().RequestServerTime(); }
+    void RequestCutoverLoginData(const std::string& userId, const std::string& guestUserId, std::int64_t guestUid)
+    {
+        LoginTransmitter().RequestCutoverLoginData(userId, guestUserId, guestUid);
+    }
     void UploadUserExtNet(const std::string& userExt);
 
     /// What tells the server who asks. Nobody else gets it.

@@ -111,6 +111,7 @@ void GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool is
         Log::Warning("GameData:强制下载数据");
     }
     Log::Info("GameData:IsSynLocalData：{}", int(GlobalData::IsSynLocalData));
+    GamePath::Instance().CreateUserFolder(id);
     LoadVersions(id);
     stage = Stage::Asking;
     HttpManager::Instance().LoginTransmitter().RequestAllDataVersions();
