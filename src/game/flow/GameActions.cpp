@@ -113,15 +113,14 @@ void Fly(const Arguments& arguments)
     FlyProp({.startPos = glm::vec3(0), .propNum = Number(arguments[1])});
 }
 
+/// Whoever offers something for gold looks again whether it can be had.
+void RenewOffers() { PlayerDataControl::I().AddGold(0, false); }
+
 void FillMachines()
 {
-    PlayerDataControl& player = PlayerDataControl::I();
-    const engine::BigInteger before = player.Gold();
-    player.AddGold("1" + std::string(60, '0'));
-    for (const auto& [id, machine] : KitchenwareControl::I().Machines())
-        while (machine && !machine->IsFullLevel()) machine->LevelUp();
-    player.ReduceGold(player.Gold() - before);
-    // Gold that was only lent opens no shop.
+    PlayerDataControl::I().GMKitchenwareFullLevel();
+    KitchenwareControl::I().FollowRecords();
+    RenewOffers();
     core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, ShopExpansion::I().IsCanShopExpand());
 }
 
@@ -156,13 +155,18 @@ void Travel(const Arguments& arguments)
 
 void Guides(const Arguments& arguments)
 {
-    if (!arguments.empty()) GuideControl::I().EndAll();
+    if (!arguments.empty()) {
+        GuideControl::I().EndAll();
+        RenewOffers();
+    }
     engine::Log::Info("guides: {}", GuideControl::I().ToText());
 }
 
 void Leave(const Arguments& arguments)
 {
+    constexpr int kAnotherEngine = 2;
     if (arguments == Arguments{"home"}) return core::GameFrameEntry::BackToGameGameMenu();
+    if (arguments == Arguments{"other"}) return core::GameFrameEntry::StartOtherEngineGame(kAnotherEngine, "other");
     core::GameFrameEntry::StartGame(core::AppSetting::MineGameName(), "");
 }
 
@@ -223,7 +227,8 @@ void AddGameActions(engine::Actions& actions)
     add("guides", "[done]: prints what the first steps wait for, or completes them", &Guides);
     add("download", "TAGS: fetches what carries one of them, in runs with --packages", &Download);
     add("focus", "loses and gains the focus", [](const Arguments&) { LoseAndGainFocus(); });
-    add("leave", "[home]: leaves the game and begins it again, or goes to the platform's menu", &Leave);
+    add("leave", "[home|other]: leaves the game and begins it again, or goes to the platform's menu or another game",
+        &Leave);
     add("crash", "ends the program on the spot", [](const Arguments&) { std::_Exit(3); });
     add("state", "prints level, purses, time away, what was bought, what the program holds and controls",
         [](const Arguments&) { PrintState(); });

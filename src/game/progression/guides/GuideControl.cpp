@@ -104,7 +104,7 @@ std::string GuideControl::ToText() const
     std::string text;
     for (const auto& guide : pending)
         text += engine::Format("{0}{1}: {2}", text.empty() ? "" : "; ", static_cast<int>(guide->GudieType),
-                               (running == guide.get() ? "runs, " : "") + guide->ToText());
+                               running == guide.get() ? "runs, " + guide->ToText() : "is to come");
     return text.empty() ? "all done" : text;
 }
 

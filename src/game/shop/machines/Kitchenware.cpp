@@ -144,10 +144,7 @@ void Kitchenware::LevelUp()
     PlaySound(GameSound::LevelUp);
     ReportControl::Report_develop_levelup(std::to_string(config.ID), level, ReportType::Kitchenware);
     if (Contains(config.LevelUpStars, level)) EarnStar();
-    if (const KitchenLevelUpConfig* row = CurrentRow())
-        foodPrice = ExtensionMethod::ToBigInteger(row->LevelUpFoodPrice);
-    BindTag();
-    if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenSuccess, *Info());
+    ShowLevel();
     if (EarnedStages() > UnlockMachineNum()) {
         KitchenwareControl::I().UnPackBox(kitchenwareID);
         if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::AddNewMachine);
@@ -157,6 +154,22 @@ void Kitchenware::LevelUp()
     SetTagState(CanLevelUp());
     TaskControl::I().ExecuteTask();
     core::CLog::Log(engine::Format("{0}:LevelUp   Level:{1}", kitchenwareID, level));
+}
+
+void Kitchenware::FollowRecord()
+{
+    ShowLevel();
+    for (int i = 0; i < std::min(UnlockMachineNum(), StageCount()); ++i)
+        if (UnlockStageList[i] && !UnlockStageList[i]->ActiveSelf()) AddFacilityStage(i);
+    SetTagState(CanLevelUp());
+}
+
+void Kitchenware::ShowLevel()
+{
+    if (const KitchenLevelUpConfig* row = CurrentRow())
+        foodPrice = ExtensionMethod::ToBigInteger(row->LevelUpFoodPrice);
+    BindTag();
+    if (Level() >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenSuccess, *Info());
 }
 
 void Kitchenware::EarnStar() const

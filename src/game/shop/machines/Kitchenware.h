@@ -38,6 +38,7 @@ public:
     /// Pays for the next level and reaches it; nothing happens without the gold.
     void LevelUp();
     void LevelUpBreak() { SetTagState(false); }
+    void FollowRecord();    ///< testers have changed it
     void UnPack();          ///< opens the next stage
     void ShowDetailInfo();  ///< it was tapped
     void OnGoldRefresh();
@@ -81,6 +82,7 @@ private:
     bool CanAfford() const;
     int EarnedStages() const;
     void AddFacilityStage(int index);
+    void ShowLevel();
     void BindTag();
     void ShowTag(bool show);
     engine::Task<> LoadTagIcon();

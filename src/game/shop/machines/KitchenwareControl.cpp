@@ -11,6 +11,7 @@
 #include "game/base/LevelUpTables.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/activities/TaskControl.h"
 
 namespace game {
 namespace {
@@ -61,10 +62,23 @@ void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>
                           KitchenLevelUpConfigMgr::Instance().LazyLoad(strategy->second, id, *level, ExpandLevel));
         machines[id] = *machine;
     }
+    ListOpenMachines();
+    DefaultKitchenwareID = strategies.empty() ? 0 : strategies.front().first;
+}
+
+void KitchenwareControl::ListOpenMachines()
+{
     UnlockKitchenwareIDList.clear();
     for (const auto& [id, machine] : machines)
-        if (machine->UnlockMachineNum() > 0) UnlockKitchenwareIDList.push_back(id);
-    DefaultKitchenwareID = strategies.empty() ? 0 : strategies.front().first;
+        if (machine && machine->UnlockMachineNum() > 0) UnlockKitchenwareIDList.push_back(id);
+}
+
+void KitchenwareControl::FollowRecords()
+{
+    for (const auto& [id, machine] : machines)
+        if (machine) machine->FollowRecord();
+    ListOpenMachines();
+    TaskControl::I().ExecuteTask();
 }
 
 void KitchenwareControl::Clear()

@@ -20,6 +20,7 @@ public:
     void OnDispose() override;
     void InitKitchenware(const std::vector<engine::SceneObject*>& objects);
     void Clear();
+    void FollowRecords();  ///< testers have changed the levels
 
     Kitchenware* GetKitchenwareByKitchenwareID(int id) const;
     OrderType GetKitchenwareOrderType(int id) const;
@@ -55,6 +56,7 @@ public:
 
 private:
     Kitchenware* Find(int id, const char* complaint) const;
+    void ListOpenMachines();
     Kitchenware* MachineOf(core::MessageArgs message) const;
     void OnLevelUp(core::MessageArgs message);
     void OnLevelUpBreak(core::MessageArgs message);
