@@ -180,6 +180,7 @@ TEST_F(ShopStage, PiecesSurviveShorterTables)
     Decorations().EquipDecoration(Gain(1001, Quality::Normal, 9));
     Decorations().EquipDecoration(Gain(2002, Quality::LegendPlus1));
     Open([] { ConfigMgr::Instance().dicDecoration.Remove(2002); });
+    EXPECT_EQ(log.TakeErrors().size(), 1u) << "of a level that the table hasn't got";
     EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 9 + 80);
     EXPECT_TRUE(DecorationSpecialPropertyControl::I().Layers().empty());
 }

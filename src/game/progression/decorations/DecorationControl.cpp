@@ -18,11 +18,19 @@ using Self = DecorationControl;
 
 std::vector<DecorationData>& Owned() { return PlayerDataControl::I().DecorationDatas(); }
 
+/// Its level counts as the top one.
+bool IsAboveTop(const DecorationData& decoration)
+{
+    const int top = DecorationLevels::GetDecorationMaxLevel(decoration.Quality);
+    return top > 0 && decoration.Level > top;
+}
+
 }  // namespace
 
 void DecorationControl::OnInit()
 {
     if (const auto& settings = ConfigMgr::Instance().settingConfig) OpenLevel = settings->DecorationUnlockLevel;
+    if (std::ranges::any_of(Owned(), &IsAboveTop)) core::CLog::Error("当前等级大于配置中最大等级");
     UpdateDecorationAllAdditional();
     CheckDecorationTip();
     listeners.Add<&Self::OnAddNewDecoration>(this, GlobalEventType::AddNewDecoration);

@@ -86,6 +86,7 @@ void ShopControl::OnPackBePurchased(int pack, bool redelivered)
     SwitchOn(static_cast<ShopPackType>(pack));
     if (const auto* row = ConfigMgr::Instance().dicShopSpecials.Find(pack))
         ParsingConfigurationStrings(row->PackContent);
+    CLog::Log(Format("礼包购买成功:{0}", static_cast<ShopPackType>(pack)));
 }
 
 void ShopControl::SwitchOn(ShopPackType pack)

@@ -208,4 +208,24 @@ void CatHelperTipItem::VisibleImp(bool visible)
     BaseItem::VisibleImp(visible);
 }
 
+// --- beds ------------------------------------------------------------------------------------------------------
+
+void MakeTheBedTipItem::Awake()
+{
+    ui::UIExtension::AddClick(gameObject, ui::UIExtension::Action(this, [this] { onClick(*this); }));
+    SetOnClick({});
+}
+
+void MakeTheBedTipItem::SetOnClick(engine::Callback<void(MakeTheBedTipItem&)> clicked)
+{
+    onClick = std::move(clicked);
+    if (auto* picture = gameObject->GetComponent<engine::Graphic>()) picture->SetTakesPointer(bool(onClick));
+}
+
+void MakeTheBedTipItem::Dispose()
+{
+    onClick = {};
+    BaseItem::Dispose();
+}
+
 }  // namespace game

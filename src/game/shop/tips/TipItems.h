@@ -122,6 +122,15 @@ private:
 /// Over a bed that has to be made.
 class MakeTheBedTipItem : public ui::BaseItem {
 public:
+    /// What a tap on it does. As long as that is nothing, taps go through to the shop.
+    void SetOnClick(engine::Callback<void(MakeTheBedTipItem&)> clicked);
+    void Dispose() override;
+
+protected:
+    void Awake() override;
+
+private:
+    engine::Callback<void(MakeTheBedTipItem&)> onClick;
 };
 
 }  // namespace game

@@ -26,6 +26,7 @@ class SkinItem : public ui::BaseItem {};
 class SkinUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<SkinUI>& type) { type.Name("Game.UI.Skin.SkinUI").Base<ui::BaseUI>(); }
+    SkinUI() { UINode = ui::EUINode::UIPopup; }  // over the head-up display
     void Dispose() override;
 
 protected:

@@ -5,6 +5,7 @@
 #include "game/shop/tips/HudTipUI.h"
 #include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/UITipsControl.h"
+#include "ui/events/EventListener.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -49,6 +50,20 @@ TEST_F(TipsTest, AllBubblesOfAnOrderGoWithItAndComeBackOnce)
         game.RunFor(1);
         EXPECT_TRUE(Shown("FoodDetailItem").empty());
     }
+}
+
+TEST_F(TipsTest, TapsGoThroughABedsBubbleUnlessItHasSomethingToDo)
+{
+    Open();
+    MakeTheBedTipItem bubble;
+    bubble.InstantiateNoNewItem(*ui::UIModule::I().GetUI<HudTipUI>()->Get("MakeTheBedTipItem"));
+    const auto& picture = *bubble.gameObject->GetComponent<engine::Graphic>();
+    EXPECT_FALSE(picture.TakesPointer());
+    int taps = 0;
+    bubble.SetOnClick([&](MakeTheBedTipItem&) { ++taps; });
+    EXPECT_TRUE(picture.TakesPointer());
+    bubble.gameObject->GetComponent<ui::EventListener>()->onClick({});
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(TipsTest, AnOrdersBubbleStaysInThePicture)
