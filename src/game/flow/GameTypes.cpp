@@ -26,7 +26,6 @@
 #include "game/shop/roles/AnimationPlayable.h"
 #include "game/shop/roles/HelperLook.h"
 #include "game/shop/tips/HudTipUI.h"
-#include "game/windows/WindowRules.h"
 #include "game/windows/activities/ActivityEventUI.h"
 #include "game/windows/activities/ActivityTaskUI.h"
 #include "game/windows/boot/AntiAddiction.h"
@@ -42,6 +41,7 @@
 #include "game/windows/decorations/SkinUI.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/guides/GuideUI.h"
+#include "game/windows/helpers/InviteItems.h"
 #include "game/windows/helpers/InviteUI.h"
 #include "game/windows/hud/CommonTipUI.h"
 #include "game/windows/hud/FlyPropUI.h"
@@ -61,6 +61,7 @@
 #include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/PackSwiperItem.h"
 #include "game/windows/store/PackUI.h"
+#include "game/windows/store/PropItem.h"
 #include "game/windows/store/ShopUI.h"
 #include "game/windows/widgets/CustomButtonAnimation.h"
 #include "game/windows/widgets/ScreenAdjust.h"
@@ -106,8 +107,13 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<PackSwiperItem, ClosetPackSwiperItem, RemoveAdsSwiperItem>();
     AddGameTables();
     AddMapRules(types);
-    AddWindowRules(types);
     ui::AddOutletRules(types, Windows());
+    types.rules.push_back(ui::WantsOutletsOf<InviteAbleStateItem>("UI/Item/InviteAbleStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteItem>("UI/Item/InviteItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteingStateItem>("UI/Item/InviteingStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteColdingStateItem>("UI/Item/InviteColdingStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<DecorationItem>("UI/Item/DecorationItem"));
+    types.rules.push_back(ui::WantsOutletsOf<PropItem>("UI/Item/PropItem"));
 }
 
 void RegisterGameTypes()

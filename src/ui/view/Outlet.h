@@ -17,17 +17,18 @@ public:
 
 protected:
     enum class Need { Always, Maybe };
-    AnyOutlet(UIObject* view, std::string_view name, Need need) : name(name), need(need)
+    AnyOutlet(UIObject* view, std::string_view name, Need need) : view(*view), name(name), need(need)
     {
         view->outlets.push_back(this);
     }
-    ~AnyOutlet() = default;
+    ~AnyOutlet() { std::erase(view.outlets, this); }
 
 private:
     friend class UIObject;
     virtual void Set(engine::SceneObject* part) = 0;
     virtual void Check(const engine::SceneObject& part, const Complain& complain) const = 0;
 
+    UIObject& view;
     const std::string_view name;
     const Need need;
 };

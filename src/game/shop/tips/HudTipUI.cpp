@@ -7,56 +7,49 @@
 namespace game {
 namespace {
 
-struct Kind {
-    UITipType type;
-    const char* original;
-    const char* parent;  ///< of its copies; none: there is only the original itself
-    std::unique_ptr<ui::BaseItem> (*make)();
-};
-
-template <class T>
-std::unique_ptr<ui::BaseItem> Make()
+/// A copy below the parent. Without one the original itself, of which there is no other.
+template <class Item>
+std::unique_ptr<ui::BaseItem> Make(const ui::Outlet<Item>& original, const ui::Outlet<>* parent = nullptr)
 {
-    return std::make_unique<T>();
+    if (!original || (parent && !*parent)) return nullptr;
+    auto item = std::make_unique<Item>();
+    if (parent)
+        item->Instantiate(*original, **parent);
+    else
+        item->InstantiateNoNewItem(*original);
+    return item;
 }
-
-constexpr Kind kKinds[] = {
-    {UITipType::Waiting, "WaitingItem", "FoodWaitings", &Make<WaitingItem>},
-    {UITipType::KitchenwareInfo, "KitchenwareTagItem", "KitchenwareTips", &Make<KitchenwareTagItem>},
-    {UITipType::OrderInfo, "FoodDetailItem", "Orders", &Make<FoodDetailItem>},
-    {UITipType::EarnsInfo, "TxtEarnItem", "Earns", &Make<TxtEarnItem>},
-    {UITipType::FortuneCatInfo, "FortuneCatTipItem", nullptr, &Make<FortuneCatTipItem>},
-    {UITipType::CatHelperTipInfo, "CatHelperTipItem", nullptr, &Make<CatHelperTipItem>},
-    {UITipType::MakeTheBedTipInfo, "MakeTheBedTipItem", "MakeTheBedTip", &Make<MakeTheBedTipItem>},
-};
-constexpr const char* kFoodTip = "FoodTipItem";
 
 }  // namespace
 
 void HudTipUI::Awake()
 {
-    const auto hide = [this](const char* name) {
-        if (engine::SceneObject* original = Get(name)) original->SetActive(false);
-    };
-    for (const Kind& kind : kKinds) hide(kind.original);
-    hide(kFoodTip);
+    for (const auto& original : std::initializer_list<engine::Ref<engine::SceneObject>>{
+             waiting, tag, order, earning, fortuneCat, catHelper, makeTheBed, praise})
+        if (original) original->SetActive(false);
     listeners.Add<&HudTipUI::OnFoodTip>(this, GlobalEventType::FoodTip);
     listeners.Add<&HudTipUI::OnRecycleAll>(this, GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }
 
 std::unique_ptr<ui::BaseItem> HudTipUI::ProduceItem(UITipType type) const
 {
-    const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds), [&](auto& each) { return each.type == type; });
-    engine::SceneObject* original = kind == std::end(kKinds) ? nullptr : Get(kind->original);
-    if (!original) return nullptr;
-    auto item = kind->make();
-    if (!kind->parent)
-        item->InstantiateNoNewItem(*original);
-    else if (engine::SceneObject* parent = Get(kind->parent))
-        item->Instantiate(*original, *parent);
-    else
-        return nullptr;
-    return item;
+    switch (type) {
+        case UITipType::Waiting:
+            return Make(waiting, &waitings);
+        case UITipType::KitchenwareInfo:
+            return Make(tag, &tags);
+        case UITipType::OrderInfo:
+            return Make(order, &orders);
+        case UITipType::EarnsInfo:
+            return Make(earning, &earnings);
+        case UITipType::FortuneCatInfo:
+            return Make(fortuneCat);
+        case UITipType::CatHelperTipInfo:
+            return Make(catHelper);
+        case UITipType::MakeTheBedTipInfo:
+            return Make(makeTheBed, &bedSigns);
+    }
+    return nullptr;
 }
 
 // --- praise ----------------------------------------------------------------------------------------------------
@@ -73,10 +66,9 @@ void HudTipUI::OnFoodTip(core::MessageArgs arguments)
 void HudTipUI::ShowFoodTip(FoodTipItem::Kind kind, const glm::vec3& place, float delay)
 {
     if (idleFoodTips.empty()) {
-        engine::SceneObject* original = Get(kFoodTip);
-        if (!original) return;
+        if (!praise) return;
         idleFoodTips.push_back(std::make_unique<FoodTipItem>());
-        idleFoodTips.back()->Instantiate(*original, *original->Parent());
+        idleFoodTips.back()->Instantiate(*praise, *praise->Parent());
     }
     foodTips.push_back(std::move(idleFoodTips.back()));
     idleFoodTips.pop_back();

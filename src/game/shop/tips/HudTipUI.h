@@ -26,6 +26,18 @@ private:
     void ShowFoodTip(FoodTipItem::Kind kind, const glm::vec3& place, float delay);
     void Recycle(FoodTipItem& tip);
 
+    // The originals of the bubbles, and what their copies lie below.
+    ui::Outlet<WaitingItem> waiting{this, "WaitingItem"};
+    ui::Outlet<KitchenwareTagItem> tag{this, "KitchenwareTagItem"};
+    ui::Outlet<FoodDetailItem> order{this, "FoodDetailItem"};
+    ui::Outlet<TxtEarnItem> earning{this, "TxtEarnItem"};
+    ui::Outlet<FortuneCatTipItem> fortuneCat{this, "FortuneCatTipItem"};
+    ui::Outlet<CatHelperTipItem> catHelper{this, "CatHelperTipItem"};
+    ui::Outlet<MakeTheBedTipItem> makeTheBed{this, "MakeTheBedTipItem"};
+    ui::Outlet<FoodTipItem> praise{this, "FoodTipItem"};
+    ui::Outlet<> waitings{this, "FoodWaitings"}, tags{this, "KitchenwareTips"}, orders{this, "Orders"},
+        earnings{this, "Earns"}, bedSigns{this, "MakeTheBedTip"};
+
     FoodTips idleFoodTips, foodTips;
 };
 

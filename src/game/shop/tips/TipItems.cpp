@@ -17,7 +17,6 @@ namespace game {
 
 void WaitingItem::InitializeComponent()
 {
-    ring = Get<engine::Image>("ImgWaiting");
     if (ring) ownColor = ring->Color();
 }
 
@@ -51,8 +50,6 @@ void KitchenwareTagItem::SetTagState(bool marked)
     if (gameObject) gameObject->transform.SetLocalScale(glm::vec3(marked ? 0.8f : 0.0f));
 }
 
-void FoodDetailItem::InitializeComponent() { icon = Get<engine::Image>("ImgFoodIcon"); }
-
 void FoodDetailItem::BindOrder(const BaseOrderData& order)
 {
     SetVisible(true);
@@ -72,8 +69,6 @@ void FoodDetailItem::VisibleImp(bool visible)
 }
 
 // --- earnings --------------------------------------------------------------------------------------------------
-
-void TxtEarnItem::InitializeComponent() { text = Get<engine::Label>("TxtEarn"); }
 
 void TxtEarnItem::SetGoldEarn(const engine::BigInteger& amount)
 {
@@ -113,13 +108,6 @@ void TxtEarnItem::VisibleImp(bool visible)
 }
 
 // --- praise ----------------------------------------------------------------------------------------------------
-
-void FoodTipItem::InitializeComponent()
-{
-    group = Get<engine::CanvasGroup>("Parent");
-    TxtPerfect = Get("TxtPerfect");
-    TxtInstant = Get("TxtInstant");
-}
 
 void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine::Callback<void()> over)
 {
@@ -164,12 +152,6 @@ void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
 
 // --- the invited cat -------------------------------------------------------------------------------------------
 
-void CatHelperTipItem::InitializeComponent()
-{
-    offer = Get<engine::Image>("ColdingTip");
-    time = Get<engine::Image>("ImgFile");
-}
-
 void CatHelperTipItem::Awake()
 {
     listeners.Add<&CatHelperTipItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
@@ -181,8 +163,8 @@ void CatHelperTipItem::Awake()
 void CatHelperTipItem::ShowState()
 {
     const InviteState state = PlayerDataControl::I().InviteData().State;
-    Get("ColdingTip")->SetActive(state == InviteState::InviteLengThen);
-    Get("Slider")->SetActive(state == InviteState::Inviteing);
+    offer->GetObject().SetActive(state == InviteState::InviteLengThen);
+    slider->SetActive(state == InviteState::Inviteing);
 }
 
 void CatHelperTipItem::ShowTime()

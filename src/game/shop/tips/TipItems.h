@@ -25,7 +25,7 @@ protected:
     void InitializeComponent() override;
 
 private:
-    engine::Ref<engine::Image> ring;
+    ui::Outlet<engine::Image> ring{this, "ImgWaiting"};
     glm::vec4 ownColor{1};
     engine::Tween filling;
 };
@@ -43,11 +43,8 @@ public:
     void BindOrder(const BaseOrderData& order);
     void VisibleImp(bool visible) override;
 
-protected:
-    void InitializeComponent() override;
-
 private:
-    engine::Ref<engine::Image> icon;
+    ui::Outlet<engine::Image> icon{this, "ImgFoodIcon"};
     engine::Tween popping;
 };
 
@@ -60,13 +57,10 @@ public:
     void PushBackSelf(const glm::vec3& place);
     void VisibleImp(bool visible) override;
 
-protected:
-    void InitializeComponent() override;
-
 private:
     void Show(const std::string& amount);
 
-    engine::Ref<engine::Label> text;
+    ui::Outlet<engine::Label> text{this, "TxtEarn"};
     engine::Tween rising;
 };
 
@@ -79,12 +73,9 @@ public:
     void SetData(Kind kind, const glm::vec3& place, float delay, engine::Callback<void()> over);
     void VisibleImp(bool visible) override;
 
-protected:
-    void InitializeComponent() override;
-
 private:
-    engine::Ref<engine::CanvasGroup> group;
-    engine::Ref<engine::SceneObject> TxtPerfect, TxtInstant;
+    ui::Outlet<engine::CanvasGroup> group{this, "Parent"};
+    ui::Outlet<> TxtPerfect{this, "TxtPerfect"}, TxtInstant{this, "TxtInstant"};
     engine::Tween rising;
 };
 
@@ -93,11 +84,8 @@ class FortuneCatTipItem : public ui::BaseItem {
 public:
     void SetData(const std::string& amount, bool diamonds);
 
-protected:
-    void InitializeComponent() override { text = Get<engine::Label>("TxtEarn"); }
-
 private:
-    engine::Ref<engine::Label> text;
+    ui::Outlet<engine::Label> text{this, "TxtEarn"};
 };
 
 /// Over an invited cat: how long it still helps, and then that one can keep it.
@@ -107,7 +95,6 @@ public:
     void VisibleImp(bool visible) override;
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -115,7 +102,8 @@ private:
     void ShowState();
     void ShowTime();
 
-    engine::Ref<engine::Image> offer, time;
+    ui::Outlet<engine::Image> offer{this, "ColdingTip"}, time{this, "ImgFile"};
+    ui::Outlet<> slider{this, "Slider"};
     engine::Tween blinking;
 };
 

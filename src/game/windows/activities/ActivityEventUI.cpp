@@ -27,7 +27,7 @@ ActivityEventUI::ActivityEventUI()
 
 void ActivityEventUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnConfirm"), ui::UIExtension::Action::To<&Self::CloseSelf>(this));
+    ui::UIExtension::AddClick(confirmButton, ui::UIExtension::Action::To<&Self::CloseSelf>(this));
     ui::UIModule::I().Close<ActivityTaskUI>();
     if (const int over = GetArg<int>()) return ActivityEnd(over);
     listeners.Add<&Self::ShowActivityHeader>(this, &ActivityControl::activityOpenListeners);
@@ -41,25 +41,25 @@ void ActivityEventUI::ActivityEnd(int id)
 {
     isEnded = true;
     ShowActivityHeader(id);
-    Get("TxtTaskTime")->SetActive(false);
-    Get("TxtTaskDes")->SetActive(true);
+    timeText->GetObject().SetActive(false);
+    desText->GetObject().SetActive(true);
     if (const ActivityMapConfig* activity = ConfigMgr::Instance().dicActivityMap.Find(id))
-        Get<engine::Label>("TxtTaskDes")->SetText(core::Lang{activity->ActivityDes}.Value());
+        desText->SetText(core::Lang{activity->ActivityDes}.Value());
 }
 
 void ActivityEventUI::ShowActivityHeader(int id)
 {
     const ActivityMapConfig* activity = ConfigMgr::Instance().dicActivityMap.Find(id);
     if (!activity) return;
-    ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgActivityIcon"), activity->IconResPath);
-    Get<engine::Label>("TxtTitle")->SetText(core::Lang{activity->ActivityName}.Value());
+    ui::UIExtension::SetTextures(icon, activity->IconResPath);
+    title->SetText(core::Lang{activity->ActivityName}.Value());
 }
 
 void ActivityEventUI::OnPrepareCountdown(int seconds)
 {
     const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
-    Get("TxtTaskTime")->SetActive(true);
-    Get<engine::Label>("TxtTaskTime")->SetText(engine::Format(core::Lang{"ActivityEventUI.CountDown"}.Value(), time));
+    timeText->GetObject().SetActive(true);
+    timeText->SetText(engine::Format(core::Lang{"ActivityEventUI.CountDown"}.Value(), time));
     if (seconds == 0) CloseSelf();
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -23,6 +26,9 @@ private:
     void ShowActivityHeader(int id);
     void OnPrepareCountdown(int seconds);
     void OnProgress(int seconds);
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, timeText{this, "TxtTaskTime"}, desText{this, "TxtTaskDes"};
+    ui::Outlet<engine::RawImage> icon{this, "ImgActivityIcon"};
+    ui::Outlet<engine::Button> confirmButton{this, "BtnConfirm"};
     bool isEnded = false;
 };
 

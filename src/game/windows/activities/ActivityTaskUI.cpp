@@ -22,15 +22,15 @@ using Click = ui::UIExtension::Action;
 
 void ActivityTaskItem::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClaimed"), Click::To<&ActivityTaskItem::OnClaimClick>(this));
+    ui::UIExtension::AddClick(claimButton, Click::To<&ActivityTaskItem::OnClaimClick>(this));
 }
 
 void ActivityTaskItem::BindTask(int id)
 {
     taskID = id;
     const auto [description, reward] = TaskControl::I().GetTaskDes(id);
-    Get<engine::Label>("TxtDes")->SetText(description);
-    Get<engine::Label>("TxtReward")->SetText(reward);
+    desText->SetText(description);
+    rewardText->SetText(reward);
     RefreshTaskView();
 }
 
@@ -40,11 +40,11 @@ void ActivityTaskItem::RefreshTaskView() const
     constexpr glm::vec4 kOpen{0x82 / 255.0f, 0x82 / 255.0f, 0x82 / 255.0f, 1};
     const TaskState state = TaskControl::I().GetTaskState(taskID);
     const bool isCompleted = state == TaskState::Completed;
-    Get("ImgDisable")->SetActive(!isCompleted);
-    Get("ImgDisableBG")->SetActive(!isCompleted);
-    Get("BtnClaimed")->SetActive(state != TaskState::Claimed);
-    SetPressable(*this, "BtnClaimed", "TxtUnlock", isCompleted);
-    Get<engine::Label>("TxtDes")->SetColor(isCompleted ? kDone : kOpen);
+    cover->SetActive(!isCompleted);
+    coverBack->SetActive(!isCompleted);
+    claimButton->GetObject().SetActive(state != TaskState::Claimed);
+    claimText.SetPressable(claimButton, isCompleted);
+    desText->SetColor(isCompleted ? kDone : kOpen);
 }
 
 void ActivityTaskItem::OnClaimClick()
@@ -55,19 +55,19 @@ void ActivityTaskItem::OnClaimClick()
 
 void ActivityTaskItem::FlyDiamonds(int count)
 {
-    FlyProp({.startPos = Get("BtnClaimed")->transform.Position(), .propNum = count});
+    FlyProp({.startPos = claimButton->GetTransform().Position(), .propNum = count});
 }
 
 // --- the window ------------------------------------------------------------------------------------------------
 
 void ActivityTaskUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&ActivityTaskUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, Click::To<&ActivityTaskUI::CloseSelf>(this));
     listeners.Add<&ActivityTaskUI::OnProgressCountdown>(this, &ActivityControl::progressTickListeners);
     OnProgressCountdown(PlayerDataControl::I().ActivityRemain());
-    Get<ui::DynamicList>("Content")->InitRendererList<ActivityTaskItem>(tasks);
+    list->InitRendererList<ActivityTaskItem>(tasks);
     if (const ActivityMapConfig* activity = ActivityControl::I().Config()) {
-        Get<engine::Label>("TxtTitle")->SetText(core::Lang{activity->ActivityName}.Value());
+        title->SetText(core::Lang{activity->ActivityName}.Value());
         for (const int id : TaskControl::I().GetTaskIDList(activity->ActivityTask)) tasks.datas.push_back({id});
     }
     tasks.UpdateList();
@@ -76,7 +76,7 @@ void ActivityTaskUI::Awake()
 void ActivityTaskUI::OnProgressCountdown(int seconds)
 {
     const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
-    Get<engine::Label>("TxtTaskTime")->SetText(engine::Format(core::Lang{"ActivityTaskUI.CountDown"}.Value(), time));
+    timeText->SetText(engine::Format(core::Lang{"ActivityTaskUI.CountDown"}.Value(), time));
 }
 
 }  // namespace game

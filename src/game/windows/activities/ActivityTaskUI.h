@@ -1,6 +1,10 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/progression/activities/Tasks.h"
+#include "game/windows/widgets/TwoLabels.h"
+#include "ui/lists/DynamicList.h"
 #include "ui/lists/DynamicListProvider.h"
 #include "ui/windows/BaseUI.h"
 
@@ -26,6 +30,10 @@ private:
     void OnClaimClick();
     void FlyDiamonds(int count);
 
+    ui::Outlet<engine::Label> desText{this, "TxtDes"}, rewardText{this, "TxtReward"};
+    ui::Outlet<engine::Button> claimButton{this, "BtnClaimed"};
+    ui::Outlet<> cover{this, "ImgDisable"}, coverBack{this, "ImgDisableBG"};
+    TwoLabels claimText{this, "TxtUnlock", "TxtUnlockDisable"};
     engine::Ref<Tasks> tasks;
     int taskID = 0;
 };
@@ -44,6 +52,9 @@ protected:
 
 private:
     void OnProgressCountdown(int seconds);
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, timeText{this, "TxtTaskTime"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::ListOutlet<ActivityTaskItem> list{this, "Content"};
     ActivityTaskItem::Tasks tasks;
 };
 

@@ -17,12 +17,6 @@ using Self = LoadingUI;
 
 }  // namespace
 
-void LoadingUI::InitializeComponent()
-{
-    slider = Get<engine::Slider>("Slider");
-    title = Get<engine::Label>("TxtTitle");
-}
-
 void LoadingUI::Awake()
 {
     core::SoundVolume::Muted = true;

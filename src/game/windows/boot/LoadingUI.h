@@ -24,7 +24,6 @@ public:
     static void ShowMissing(const std::string& content);
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -34,8 +33,8 @@ private:
     void CreepOn();
     engine::Tween FillTo(float value);
 
-    engine::Ref<engine::Slider> slider;
-    engine::Ref<engine::Label> title;
+    ui::Outlet<engine::Slider> slider{this, "Slider"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"};
     engine::Tween filling;
 };
 

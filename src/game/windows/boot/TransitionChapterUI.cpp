@@ -25,27 +25,28 @@ engine::Tween FadeIn(engine::CanvasGroup& group)
 
 void TransitionChapterUI::Awake()
 {
-    const int from = GetArg<int>(0), to = GetArg<int>(1);
-    ShowChapters(std::min(from, to), std::max(from, to));
-    for (const char* group : {"From", "To", "Vehicle"})
-        if (auto* faded = Get<engine::CanvasGroup>(group)) faded->alpha = 0;
-    PlayChapterIntro(to < from);
+    const int start = GetArg<int>(0), goal = GetArg<int>(1);
+    ShowChapters(std::min(start, goal), std::max(start, goal));
+    for (const auto* group : {&from, &to, &vehicle})
+        if (*group) (*group)->alpha = 0;
+    PlayChapterIntro(goal < start);
 }
 
 /// The lower one always stands at the path's start.
 void TransitionChapterUI::ShowChapters(int lower, int higher)
 {
     const bool isInSpace = lower == kSpaceChapter || higher == kSpaceChapter;
-    const auto show = [&](int id, const char* picture, const char* name) {
+    const auto show = [&](int id, const engine::Ref<engine::RawImage>& picture,
+                          const engine::Ref<engine::Label>& name) {
         const ChapterConfig* chapter = ConfigMgr::Instance().dicChapter.Find(id);
         if (!chapter) return;
         const bool isEarth = isInSpace && id != kSpaceChapter;
-        pictures.push_back(ui::UIExtension::SetTextures(
-            Get<engine::RawImage>(picture), isEarth ? "UI/TransitionChapterUI/diqiu" : chapter->IconResPath));
-        if (auto* text = Get<engine::Label>(name)) text->SetText(core::Lang{chapter->ChapterName}.Value());
+        pictures.push_back(
+            ui::UIExtension::SetTextures(picture, isEarth ? "UI/TransitionChapterUI/diqiu" : chapter->IconResPath));
+        if (name) name->SetText(core::Lang{chapter->ChapterName}.Value());
     };
-    show(lower, "ImgFrom", "TxtFrom");
-    show(higher, "ImgTo", "TxtTo");
+    show(lower, fromPicture, fromText);
+    show(higher, toPicture, toText);
     if (isInSpace) SetSpaceLook();
 }
 
@@ -58,40 +59,36 @@ void TransitionChapterUI::CloseBefore()
 
 void TransitionChapterUI::SetSpaceLook()
 {
-    pictures.push_back(
-        ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgVehicle"), "UI/TransitionChapterUI/huojian"));
-    if (auto* line = Get<engine::RawImage>("ImgLine")) line->SetColor(glm::vec4(1));
-    if (auto* night = Get<engine::Image>("ImgBG")) night->SetColor({0.13f, 0.17f, 0.32f, 1});
-    Get("DecorationArea")->SetActive(false);
-    Get("DecorationSpaceArea")->SetActive(true);
+    pictures.push_back(ui::UIExtension::SetTextures(vehiclePicture, "UI/TransitionChapterUI/huojian"));
+    if (line) line->SetColor(glm::vec4(1));
+    if (sky) sky->SetColor({0.13f, 0.17f, 0.32f, 1});
+    decorationArea->SetActive(false);
+    decorationSpaceArea->SetActive(true);
 }
 
 engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)
 {
-    const std::vector<const char*> order{isReverse ? "To" : "From", isReverse ? "From" : "To", "Vehicle"};
-    const engine::Ref<engine::FlyPath> path = Get<engine::FlyPath>("FlyPath");
+    const std::vector<engine::Ref<engine::CanvasGroup>> order{isReverse ? to : from, isReverse ? from : to, vehicle};
     if (path) path->Measure();
-    Travel(path, 0, isReverse);
-    for (const char* name : order)
-        if (auto* group = Get<engine::CanvasGroup>(name)) co_await FadeIn(*group).Wait();
-
+    Travel(0, isReverse);
+    for (const auto& group : order)
+        if (group) co_await FadeIn(*group).Wait();
     float travelled = 0;
     for (; path && travelled < path->Length(); travelled += kSpeed * engine::Clock::Delta()) {
-        Travel(path, travelled, isReverse);
+        Travel(travelled, isReverse);
         co_await engine::NextFrame();
     }
     while (!m_closeRequested) co_await engine::NextFrame();
     CloseSelf();
 }
 
-void TransitionChapterUI::Travel(const engine::Ref<engine::FlyPath>& path, float travelled, bool isReverse) const
+void TransitionChapterUI::Travel(float travelled, bool isReverse) const
 {
-    engine::SceneObject* vehicle = Get("Vehicle");
     if (!path || !vehicle) return;
     const engine::FlyPath::Place place = path->At(isReverse ? path->Length() - travelled : travelled);
     const glm::vec3 ahead = isReverse ? -place.direction : place.direction;
-    vehicle->transform.SetPosition(place.position);
-    vehicle->transform.SetEuler({0, 0, glm::degrees(std::atan2(-ahead.x, ahead.y))});
+    vehicle->GetTransform().SetPosition(place.position);
+    vehicle->GetTransform().SetEuler({0, 0, glm::degrees(std::atan2(-ahead.x, ahead.y))});
 }
 
 }  // namespace game

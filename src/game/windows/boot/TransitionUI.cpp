@@ -21,19 +21,10 @@ void ShowShop(const engine::Ref<engine::Image>& picture, int levelId)
 
 }  // namespace
 
-void TransitionUI::InitializeComponent()
-{
-    ImgCurrent = Get<engine::Image>("ImgCurrent");
-    ImgArrow = Get<engine::Image>("ImgArrow");
-    ImgNext = Get<engine::Image>("ImgNext");
-    FloatText = Get<game::FloatText>("FloatText");
-}
-
 void TransitionUI::Awake()
 {
     const int number = engine::Random::Shared().Range(1, 3);
-    background = ui::UIExtension::SetTextures(Get<engine::RawImage>("ImgBG"),
-                                              engine::Format("UI/TransitionUI/Transitions_bg_{0}", number));
+    background = ui::UIExtension::SetTextures(ImgBG, engine::Format("UI/TransitionUI/Transitions_bg_{0}", number));
     ShowShop(ImgCurrent, GetArg<int>(0));
     ShowShop(ImgNext, GetArg<int>(1));
     PlayIntro();

@@ -18,7 +18,6 @@ public:
     void MarkSceneLoaded() { m_sceneReady = true; }
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
     void CloseBefore() override;
 
@@ -26,8 +25,9 @@ private:
     engine::Task<> PlayIntro();
     engine::Task<> WaitForClose();
 
-    engine::Ref<engine::Image> ImgCurrent, ImgArrow, ImgNext;
-    engine::Ref<game::FloatText> FloatText;
+    ui::Outlet<engine::Image> ImgCurrent{this, "ImgCurrent"}, ImgArrow{this, "ImgArrow"}, ImgNext{this, "ImgNext"};
+    ui::Outlet<game::FloatText> FloatText{this, "FloatText"};
+    ui::Outlet<engine::RawImage> ImgBG{this, "ImgBG"};
     ui::UIExtension::LoadHandle background;
     bool m_sceneReady = false;
 };

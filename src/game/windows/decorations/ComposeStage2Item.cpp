@@ -14,13 +14,11 @@ namespace game {
 
 void ComposeStage2Item::Awake()
 {
-    slots[0].InstantiateNoNewItem(*Get("ItemMain"));
-    slots[1].InstantiateNoNewItem(*Get("Item1"));
-    slots[2].InstantiateNoNewItem(*Get("Item2"));
-    product.InstantiateNoNewItem(*Get("ItemParent"));
+    for (auto& slot : slots) slot.Bind();
+    product.Bind();
     product.SetClickState(false);
-    ability.InstantiateNoNewItem(*Get("DecorationAbilityItem"));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnCombine"), [] { ui::UIModule::I().Show<DecorationComposeUI>(); });
+    ability.Bind();
+    ui::UIExtension::AddClick(combineButton, [] { ui::UIModule::I().Show<DecorationComposeUI>(); });
 }
 
 void ComposeStage2Item::Dispose()
@@ -50,7 +48,7 @@ void ComposeStage2Item::ShowComposeSlots(const std::vector<int>& picked)
     if (picked.size() > shownCount)
         ShowEffect(GameEffect::Glint, {.parent = slots[picked.size() - 1].gameObject.Get()});
     ShowComposeResult(first);
-    SetPressable(*this, "BtnCombine", "TxtBtnDes", picked.size() == slots.size());
+    combineText.SetPressable(combineButton, picked.size() == slots.size());
 }
 
 void ComposeStage2Item::ShowComposeResult(DecorationData result)
@@ -59,17 +57,17 @@ void ComposeStage2Item::ShowComposeResult(DecorationData result)
     result.Quality = static_cast<DecorationQuality>(quality);
     result.Level = 1;
     product.SetData(result, false, false);
-    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(result.ID));
+    nameText->SetText(DecorationTexts::Name(result.ID));
     const auto [from, to] = DecorationLevels::DecorationBaseAddition(result.Quality);
-    Get<engine::Label>("TxtAdditionFrom")->SetText(engine::Format("+{0}%", from));
-    Get<engine::Label>("TxtAdditionTo")->SetText(engine::Format("+{0}%", to));
+    additionFromText->SetText(engine::Format("+{0}%", from));
+    additionToText->SetText(engine::Format("+{0}%", to));
 
     const auto properties = DecorationSpecialPropertyControl::PropertiesOf(result);
     const auto gained = std::ranges::find(properties, quality, &DecorationAbilityData::qualityID);
     const bool isNew = gained != properties.end();
     if (isNew) ability.SetData(*gained);
     ability.SetEmptyState(!isNew);
-    Get("ImgNew")->SetActive(isNew);
+    newMark->SetActive(isNew);
 }
 
 }  // namespace game

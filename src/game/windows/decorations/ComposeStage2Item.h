@@ -2,8 +2,11 @@
 
 #include <array>
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationAbilityItem.h"
 #include "game/windows/decorations/DecorationItem.h"
+#include "game/windows/widgets/TwoLabels.h"
 
 namespace game {
 
@@ -20,9 +23,14 @@ private:
     void ShowComposeSlots(const std::vector<int>& picked);
     void ShowComposeResult(DecorationData result);
 
-    std::array<DecorationItem, 3> slots;
-    DecorationItem product;
-    DecorationAbilityItem ability;
+    std::array<ui::PlacedItem<DecorationItem>, 3> slots{{{this, "ItemMain"}, {this, "Item1"}, {this, "Item2"}}};
+    ui::PlacedItem<DecorationItem> product{this, "ItemParent"};
+    ui::PlacedItem<DecorationAbilityItem> ability{this, "DecorationAbilityItem"};
+    ui::Outlet<engine::Label> nameText{this, "TxtName"}, additionFromText{this, "TxtAdditionFrom"},
+        additionToText{this, "TxtAdditionTo"};
+    ui::Outlet<engine::Button> combineButton{this, "BtnCombine"};
+    ui::Outlet<> newMark{this, "ImgNew"};
+    TwoLabels combineText{this, "TxtBtnDes", "TxtBtnDesDisable"};
     std::size_t shownCount = 0;
 };
 

@@ -23,12 +23,11 @@ std::string TextOf(const DecorationAbilityData& ability, const DecorationPropert
 
 void DecorationAbilityItem::SetData(const DecorationAbilityData& ability) const
 {
-    ui::UIExtension::SetSprite(Get<engine::Image>("ImgBg"),
-                               engine::Format("ornament_details_kuang_{0}", ability.qualityID),
+    ui::UIExtension::SetSprite(frame, engine::Format("ornament_details_kuang_{0}", ability.qualityID),
                                "DecorationAbilityBorder");
     if (const auto* row = ConfigMgr::Instance().dicDecorationProperty.Find(ability.propertyID))
-        Get<engine::Label>("TxtDes")->SetText((ability.isUnlock ? "" : GameDefine::LockIcon) + TextOf(ability, *row));
-    Get("ImgMask")->SetActive(!ability.isUnlock);
+        desText->SetText((ability.isUnlock ? "" : GameDefine::LockIcon) + TextOf(ability, *row));
+    mask->SetActive(!ability.isUnlock);
     SetEmptyState(false);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "ui/view/BaseItem.h"
 
@@ -11,13 +13,18 @@ public:
     void SetData(const DecorationAbilityData& ability) const;
     void SetEmptyState(bool on) const
     {
-        Get("EmptyState")->SetActive(on);
-        Get("ImgBg")->SetActive(!on);
+        emptyState->SetActive(on);
+        frame->GetObject().SetActive(!on);
     }
 
     /// One below the original for each, which is hidden.
     static std::vector<std::unique_ptr<DecorationAbilityItem>> List(
         engine::SceneObject& original, const std::vector<DecorationAbilityData>& abilities);
+
+private:
+    ui::Outlet<engine::Image> frame{this, "ImgBg"};
+    ui::Outlet<engine::Label> desText{this, "TxtDes"};
+    ui::Outlet<> mask{this, "ImgMask"}, emptyState{this, "EmptyState"};
 };
 
 }  // namespace game

@@ -21,18 +21,16 @@ DecorationComposeUI::DecorationComposeUI()
 
 void DecorationComposeUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClaim"),
-                              ui::UIExtension::Action::To<&DecorationComposeUI::CloseSelf>(this));
-    static constexpr const char* kCells[] = {"DecorationItemMain", "DecorationItemPart1", "DecorationItemPart2"};
-    for (std::size_t i = 0; i < cells.size(); ++i) cells[i].InstantiateNoNewItem(*Get(kCells[i]));
-    Get("ContentStage2")->SetActive(false);
+    ui::UIExtension::AddClick(claimButton, ui::UIExtension::Action::To<&DecorationComposeUI::CloseSelf>(this));
+    for (auto& cell : cells) cell.Bind();
+    revealed->SetActive(false);
     result = DecorationControl::I().DecorationCombine();
     if (!result) return CloseSelf();
     for (std::size_t i = 0; i < cells.size(); ++i) SetItemData(cells[i], result->merged[i]);
-    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(result->product.ID));
-    Get<engine::Label>("TxtQuality")->SetText(DecorationTexts::Quality(result->product.Quality));
+    nameText->SetText(DecorationTexts::Name(result->product.ID));
+    qualityText->SetText(DecorationTexts::Quality(result->product.Quality));
     constexpr float kTurnSeconds = 5;
-    engine::TweenLocalRotation(*Get("ImgLight"), {0, 0, -360}, kTurnSeconds).Looped(engine::Loops::Restart);
+    engine::TweenLocalRotation(*light, {0, 0, -360}, kTurnSeconds).Looped(engine::Loops::Restart);
     PlayRevealSequence();
 }
 
@@ -55,7 +53,7 @@ engine::Task<> DecorationComposeUI::PlayRevealSequence()
     const auto clip = moves ? moves->Clip() : nullptr;
     if (clip && !clip->events.empty()) co_await engine::Seconds(clip->events[0].time);
     if (!gameObject) co_return;
-    Get("ContentStage2")->SetActive(true);
+    revealed->SetActive(true);
     SetItemData(cells[0], result->product);
 }
 

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/progression/decorations/DecorationMerge.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "ui/windows/BaseUI.h"
@@ -26,8 +28,12 @@ private:
     engine::Task<> PlayRevealSequence();
     static void SetItemData(DecorationItem& cell, const DecorationData& decoration);
 
+    ui::Outlet<engine::Button> claimButton{this, "BtnClaim"};
+    ui::Outlet<engine::Label> nameText{this, "TxtName"}, qualityText{this, "TxtQuality"};
+    ui::Outlet<> revealed{this, "ContentStage2"}, light{this, "ImgLight"};
     std::optional<DecorationMerge::Result> result;
-    std::array<DecorationItem, 3> cells;
+    std::array<ui::PlacedItem<DecorationItem>, 3> cells{
+        {{this, "DecorationItemMain"}, {this, "DecorationItemPart1"}, {this, "DecorationItemPart2"}}};
 };
 
 }  // namespace game

@@ -37,12 +37,11 @@ DecorationData DecorationWithoutPropertyDetailUI::Shown() const
 
 void DecorationWithoutPropertyDetailUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
-                              Action::To<&DecorationWithoutPropertyDetailUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, Action::To<&DecorationWithoutPropertyDetailUI::CloseSelf>(this));
     const DecorationData decoration = Shown();
-    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(decoration.ID));
-    Get<engine::Label>("TxtQuality")->SetText(DecorationTexts::Quality(decoration.Quality));
-    cell.InstantiateNoNewItem(*Get("DecorationItem"));
+    nameText->SetText(DecorationTexts::Name(decoration.ID));
+    qualityText->SetText(DecorationTexts::Quality(decoration.Quality));
+    cell.Bind();
     cell.SetClickState(false);
     RefreshLevelInfo();
 }
@@ -61,7 +60,7 @@ void DecorationWithoutPropertyDetailUI::RefreshLevelInfo()
     const DecorationData decoration = Shown();
     cell.SetData(decoration, false, true);
     const float percent = DecorationLevels::DecorationAdditional(decoration).percent;
-    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(percent));
+    abilityText->SetText(DecorationTexts::Earnings(percent));
 }
 
 // --- one's own -------------------------------------------------------------------------------------------------
@@ -70,20 +69,21 @@ void DecorationDetailUI::Awake()
 {
     const bool isPreview = GetArg<bool>();
     if (DecorationData* owned = PlayerDataControl::I().FindDecoration(Shown().piece)) owned->IsNew = false;
-    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
+    diamonds.Bind();
     DecorationWithoutPropertyDetailUI::Awake();
-    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"),
-                                            DecorationSpecialPropertyControl::PropertiesOf(Shown()));
+    abilities = DecorationAbilityItem::List(*abilityOriginal, DecorationSpecialPropertyControl::PropertiesOf(Shown()));
     const bool isWorn = Shown().BeEquiped;
-    Get("BtnEquip")->SetActive(!isPreview && !isWorn);
-    Get("BtnUnEquip")->SetActive(!isPreview && isWorn);
-    for (const char* part : {"BtnLevelUp", "TxtRaiseNum", "DiamondItem"}) Get(part)->SetActive(!isPreview);
+    equipButton->GetObject().SetActive(!isPreview && !isWorn);
+    unEquipButton->GetObject().SetActive(!isPreview && isWorn);
+    levelUpButton->GetObject().SetActive(!isPreview);
+    raiseNumText->GetObject().SetActive(!isPreview);
+    diamonds.gameObject->SetActive(!isPreview);
     constexpr float kWithoutButtons = 860;
-    if (isPreview) Get<engine::RectTransform>("Panel")->SetSize(engine::Axis::Vertical, kWithoutButtons);
-    for (const char* button : {"BtnEquip", "BtnUnEquip"})
-        ui::UIExtension::AddClick(Get<engine::Button>(button), Action::To<&Self::OnEquipClick>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnLevelUp"), Action::To<&Self::OnLevelUpClick>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnReset"), Action::To<&Self::OnResetClick>(this));
+    if (isPreview) panel->SetSize(engine::Axis::Vertical, kWithoutButtons);
+    for (const auto* button : {&equipButton, &unEquipButton})
+        ui::UIExtension::AddClick(*button, Action::To<&Self::OnEquipClick>(this));
+    ui::UIExtension::AddClick(levelUpButton, Action::To<&Self::OnLevelUpClick>(this));
+    ui::UIExtension::AddClick(resetButton, Action::To<&Self::OnResetClick>(this));
     listeners.Add<&Self::OnDecorationBeReset>(this, GlobalEventType::DecorationBeReset);
 }
 
@@ -99,11 +99,10 @@ void DecorationDetailUI::RefreshLevelInfo()
     DecorationWithoutPropertyDetailUI::RefreshLevelInfo();
     const DecorationData decoration = Shown();
     const DecorationAddition now = DecorationLevels::DecorationAdditional(decoration);
-    Get<engine::Label>("TxtRaiseNum")->SetText(now.next ? engine::Format("+{0}%", *now.next - now.percent) : "");
-    Get<engine::Label>("TxtLevelUp")
-        ->SetText(now.next ? engine::Format("{0}{1}", GameDefine::DiamondIcon, now.cost)
-                           : core::Lang{"Common.Max"}.Value());
-    Get("BtnReset")->SetActive(decoration.Level != 1 && !GetArg<bool>());
+    raiseNumText->SetText(now.next ? engine::Format("+{0}%", *now.next - now.percent) : "");
+    levelUpText->SetText(now.next ? engine::Format("{0}{1}", GameDefine::DiamondIcon, now.cost)
+                                  : core::Lang{"Common.Max"}.Value());
+    resetButton->GetObject().SetActive(decoration.Level != 1 && !GetArg<bool>());
 }
 
 void DecorationDetailUI::OnLevelUpClick()

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationAbilityItem.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "game/windows/hud/Counters.h"
@@ -26,7 +28,10 @@ protected:
     DecorationData Shown() const;
 
 private:
-    DecorationItem cell;
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::Outlet<engine::Label> nameText{this, "TxtName"}, qualityText{this, "TxtQuality"},
+        abilityText{this, "TxtAbility"};
+    ui::PlacedItem<DecorationItem> cell{this, "DecorationItem"};
 };
 
 /// The same with special properties. One's own pieces are worn and levelled up here.
@@ -49,7 +54,12 @@ private:
     void OnResetClick();
     void OnDecorationBeReset(core::MessageArgs) { RefreshLevelInfo(); }
 
-    DiamondItem diamonds;
+    ui::Outlet<engine::Button> equipButton{this, "BtnEquip"}, unEquipButton{this, "BtnUnEquip"},
+        levelUpButton{this, "BtnLevelUp"}, resetButton{this, "BtnReset"};
+    ui::Outlet<engine::Label> raiseNumText{this, "TxtRaiseNum"}, levelUpText{this, "TxtLevelUp"};
+    ui::Outlet<engine::RectTransform> panel{this, "Panel"};
+    ui::Outlet<DecorationAbilityItem> abilityOriginal{this, "DecorationAbilityItem"};
+    ui::PlacedItem<DiamondItem> diamonds{this, "DiamondItem"};
     std::vector<std::unique_ptr<DecorationAbilityItem>> abilities;
 };
 

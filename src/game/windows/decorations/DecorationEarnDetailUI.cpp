@@ -8,13 +8,12 @@ namespace game {
 
 void DecorationEarnDetailUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
-                              ui::UIExtension::Action::To<&DecorationEarnDetailUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&DecorationEarnDetailUI::CloseSelf>(this));
     const float percent = DecorationControl::I().DecorationAllAdditional();
-    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(percent));
-    abilities = DecorationAbilityItem::List(*Get("DecorationAbilityItem"),
-                                            DecorationSpecialPropertyControl::GetDecorationSpecialProperties());
-    Get("NoExtra")->SetActive(abilities.empty());
+    abilityText->SetText(DecorationTexts::Earnings(percent));
+    abilities =
+        DecorationAbilityItem::List(*original, DecorationSpecialPropertyControl::GetDecorationSpecialProperties());
+    noExtra->SetActive(abilities.empty());
 }
 
 void DecorationEarnDetailUI::Dispose()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationAbilityItem.h"
 #include "ui/windows/BaseUI.h"
 
@@ -19,6 +21,10 @@ protected:
     void Awake() override;
 
 private:
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::Outlet<engine::Label> abilityText{this, "TxtAbility"};
+    ui::Outlet<DecorationAbilityItem> original{this, "DecorationAbilityItem"};
+    ui::Outlet<> noExtra{this, "NoExtra"};
     std::vector<std::unique_ptr<DecorationAbilityItem>> abilities;
 };
 

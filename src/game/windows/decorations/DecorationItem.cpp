@@ -20,14 +20,13 @@ constexpr const char* kPlainFrame = "ui/ornament_reset_kuang";
 
 void DecorationItem::Awake()
 {
-    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("ImgBg")),
-                              ui::UIExtension::Action::To<&DecorationItem::OnItemClick>(this));
+    ui::UIExtension::AddClick(frame, ui::UIExtension::Action::To<&DecorationItem::OnItemClick>(this));
 }
 
-void DecorationItem::ShowPictures(const std::string& frame, const std::string& icon) const
+void DecorationItem::ShowPictures(const std::string& itsFrame, const std::string& picture) const
 {
-    if (!frame.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBg"), frame);
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
+    if (!itsFrame.empty()) ui::UIExtension::SetTexturesSprite(frame, itsFrame);
+    ui::UIExtension::SetTexturesSprite(icon, picture);
 }
 
 void DecorationItem::SetData(const DecorationData& shown, bool showState, bool showMaxLevel)
@@ -38,11 +37,11 @@ void DecorationItem::SetData(const DecorationData& shown, bool showState, bool s
     const auto* quality = ConfigMgr::Instance().dicDecorationQuality.Find(static_cast<int>(decoration.Quality));
     ShowPictures(quality ? quality->IconResPath : kPlainFrame, row->IconResPath);
     const bool isPiece = decoration.Quality != DecorationQuality::None;
-    Get<engine::Image>("ImgBg")->SetTakesPointer(isPiece);
+    frame->SetTakesPointer(isPiece);
     const int top = DecorationLevels::GetDecorationMaxLevel(decoration.Quality);
     const std::string level =
         engine::Format("Lv:{0}{1}", decoration.Level, showMaxLevel ? engine::Format("/{0}", top) : "");
-    Get<engine::Label>("TxtLevel")->SetText(isPiece ? level : "");
+    levelText->SetText(isPiece ? level : "");
     ShowMarks(showState && isPiece);
 }
 
@@ -50,10 +49,10 @@ void DecorationItem::ShowMarks(bool showState) const
 {
     const DecorationMerge& merge = DecorationControl::I().merge;
     const bool merges = showState && merge.IsComposing();
-    Show("ImgTip", showState && !merges && decoration.IsNew);
-    Show("ImgSelect", merges && merge.IsPicked(decoration));
-    Show("ImgMask", merges && !merge.IsFitCurrentComposeData(decoration));
-    Show("EquipedTag", showState && decoration.BeEquiped);
+    tip->SetActive(showState && !merges && decoration.IsNew);
+    select->SetActive(merges && merge.IsPicked(decoration));
+    mask->SetActive(merges && !merge.IsFitCurrentComposeData(decoration));
+    worn->SetActive(showState && decoration.BeEquiped);
 }
 
 void DecorationItem::OnItemClick()
@@ -65,9 +64,8 @@ void DecorationItem::OnItemClick()
     } else if (!merge.IsComposing() || interactState) {
         ui::UIModule::I().Show<DecorationDetailUI>(decoration, interactState);
     } else {
-        engine::SceneObject& content = *Get("Parent");
-        content.transform.SetLocalScale(glm::vec3(0.8f));
-        engine::TweenLocalScale(content, glm::vec3(1), 0.5f).Eased(engine::Ease::OutBack);
+        content->transform.SetLocalScale(glm::vec3(0.8f));
+        engine::TweenLocalScale(*content, glm::vec3(1), 0.5f).Eased(engine::Ease::OutBack);
         merge.UpdateComposeData(decoration.piece);
     }
 }
@@ -80,8 +78,8 @@ void DecorationItem::SetPropData(const std::string& reward)
     interactState = true;
     if (parts.size() == 3) {
         SetData({.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1}, false, false);
-        Get<engine::Label>("TxtLevel")->SetText("Lv.1");
-        return Show("ImgTip", true);
+        levelText->SetText("Lv.1");
+        return tip->SetActive(true);
     }
     constexpr int kVip = 1003, kNoAds = 1004;
     const int item = parts[0];
@@ -89,26 +87,25 @@ void DecorationItem::SetPropData(const std::string& reward)
     if (!row || row->IconResPath.empty() || parts.size() > 2) return;
     clickState = false;
     ShowPictures(kPlainFrame, row->IconResPath);
-    Get<engine::Label>("TxtLevel")
-        ->SetText(parts.size() == 2 ? engine::Format("x{0}", parts[1])
-                  : item == kNoAds  ? core::Lang{"Common.NoAds"}.Value()
-                  : item == kVip    ? "VIP"
-                                    : "");
+    levelText->SetText(parts.size() == 2 ? engine::Format("x{0}", parts[1])
+                       : item == kNoAds  ? core::Lang{"Common.NoAds"}.Value()
+                       : item == kVip    ? "VIP"
+                                         : "");
 }
 
 void DecorationItem::SetDiamondData(int amount)
 {
     clickState = false;
     ShowPictures(kPlainFrame, "ui/main_zs_icon");
-    Get<engine::Label>("TxtLevel")->SetText(engine::Format("x{0}", amount));
+    levelText->SetText(engine::Format("x{0}", amount));
 }
 
 void DecorationItem::ShowIconOnly() const
 {
-    Get<engine::Label>("TxtLevel")->SetText("");
-    Show("ImgTip", false);
+    levelText->SetText("");
+    tip->SetActive(false);
 }
 
-void DecorationItem::SetFontSize(float size) const { Get<engine::Label>("TxtLevel")->SetFontSize(size); }
+void DecorationItem::SetFontSize(float size) const { levelText->SetFontSize(size); }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "ui/view/BaseItem.h"
 
@@ -10,13 +12,13 @@ class DecorationItem : public ui::BaseItem {
 public:
     /// `showState`: with the marks of what is new, worn, picked or can't be picked.
     void SetData(const DecorationData& shown, bool showState, bool showMaxLevel);
-    void SetComposeAble(bool on) const { Show("ImgTip", on); }
+    void SetComposeAble(bool on) const { tip->SetActive(on); }
     /// What packs name: "kind_decoration_quality", "item_count" or "item".
     void SetPropData(const std::string& reward);
     void SetDiamondData(int amount);
 
     void ShowIconOnly() const;
-    void SetMaskState(bool on) const { Show("ImgMask", on); }
+    void SetMaskState(bool on) const { mask->SetActive(on); }
     void SetClickState(bool on) { clickState = on; }
     void SetInteractState(bool on) { interactState = on; }  ///< the details are only to be looked at
     void SetDisplayAdditionPropertyState(bool on) { displayAdditionPropertyState = on; }
@@ -27,11 +29,14 @@ protected:
     void Awake() override;
 
 private:
-    void Show(const char* part, bool on) const { Get(part)->SetActive(on); }
-    void ShowPictures(const std::string& frame, const std::string& icon) const;
+    void ShowPictures(const std::string& itsFrame, const std::string& picture) const;
     void ShowMarks(bool showState) const;
     void OnItemClick();
 
+    ui::Outlet<engine::Image> frame{this, "ImgBg"}, icon{this, "ImgIcon"};
+    ui::Outlet<engine::Label> levelText{this, "TxtLevel"};
+    ui::Outlet<> content{this, "Parent"}, tip{this, "ImgTip"}, select{this, "ImgSelect"}, mask{this, "ImgMask"},
+        worn{this, "EquipedTag"};
     DecorationData decoration;
     bool clickState = true, interactState = false, displayAdditionPropertyState = true;
 };

@@ -15,15 +15,15 @@ using Action = ui::UIExtension::Action;
 
 void DecorationResetUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Action::To<&DecorationResetUI::CloseSelf>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnReset"), Action::To<&DecorationResetUI::OnResetClick>(this));
-    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
-    now.InstantiateNoNewItem(*Get("ItemNow"));
-    then.InstantiateNoNewItem(*Get("ItemThen"));
-    refund.InstantiateNoNewItem(*Get("ItemDiamonds"));
+    ui::UIExtension::AddClick(closeButton, Action::To<&DecorationResetUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(resetButton, Action::To<&DecorationResetUI::OnResetClick>(this));
+    diamonds.Bind();
+    now.Bind();
+    then.Bind();
+    refund.Bind();
     const DecorationData* decoration = PlayerDataControl::I().FindDecoration(GetArg<int>());
     if (!decoration) return CloseSelf();
-    for (DecorationItem* cell : {&now, &then}) cell->SetClickState(false);
+    for (auto* cell : {&now, &then}) cell->SetClickState(false);
     now.SetData(*decoration, false, false);
     then.SetData({.ID = decoration->ID, .Quality = decoration->Quality, .Level = 1}, true, false);
     refund.SetDiamondData(DecorationLevels::GetDecorationConsume(decoration->Quality, decoration->Level));
@@ -32,7 +32,7 @@ void DecorationResetUI::Awake()
 void DecorationResetUI::Dispose()
 {
     diamonds.Dispose();
-    for (DecorationItem* cell : {&now, &then, &refund}) cell->Dispose();
+    for (auto* cell : {&now, &then, &refund}) cell->Dispose();
     BaseUI::Dispose();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "game/windows/hud/Counters.h"
 #include "ui/windows/BaseUI.h"
@@ -22,8 +23,9 @@ protected:
 private:
     void OnResetClick();
 
-    DiamondItem diamonds;
-    DecorationItem now, then, refund;
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, resetButton{this, "BtnReset"};
+    ui::PlacedItem<DiamondItem> diamonds{this, "DiamondItem"};
+    ui::PlacedItem<DecorationItem> now{this, "ItemNow"}, then{this, "ItemThen"}, refund{this, "ItemDiamonds"};
 };
 
 }  // namespace game

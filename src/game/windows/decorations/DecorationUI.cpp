@@ -16,14 +16,6 @@ namespace {
 using Self = DecorationUI;
 using Action = ui::UIExtension::Action;
 
-struct Kind {
-    DecorationType type;
-    const char *tab, *slot;
-};
-constexpr Kind kKinds[] = {{DecorationType::Cloth, "TabCloth", "SlotCloth"},
-                           {DecorationType::Hat, "TabHat", "SlotHat"},
-                           {DecorationType::Handhold, "TabHandHold", "SlotHandHold"}};
-
 class DecorationDynamicListItem : public ui::DynamicBaseItem {
 public:
     void OnCreate(ui::IDynamicListProvider& provider) override { rows = static_cast<Self::Rows&>(provider); }
@@ -58,21 +50,22 @@ DecorationUI::DecorationUI()
 
 void DecorationUI::Awake()
 {
-    gold.InstantiateNoNewItem(*Get("GoldItem"));
-    diamonds.InstantiateNoNewItem(*Get("DiamondItem"));
-    composeStage.InstantiateNoNewItem(*Get("ComposeStage2Item"));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Action::To<&Self::OnCloseClick>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnCompose"), Action(this, [this] { SetComposeMode(true); }));
-    ui::UIExtension::AddClick(Get<engine::Button>("ImgTip"), [] { ui::UIModule::I().Show<DecorationEarnDetailUI>(); });
-    for (std::size_t i = 0; i < equipSlotItems.size(); ++i) {
-        equipSlotItems[i].InstantiateNoNewItem(*Get(kKinds[i].slot));
-        const auto choose = [this, type = kKinds[i].type](bool on, engine::Toggle&) {
+    gold.Bind();
+    diamonds.Bind();
+    composeStage.Bind();
+    ui::UIExtension::AddClick(closeButton, Action::To<&Self::OnCloseClick>(this));
+    ui::UIExtension::AddClick(composeButton, Action(this, [this] { SetComposeMode(true); }));
+    ui::UIExtension::AddClick(earningsButton, [] { ui::UIModule::I().Show<DecorationEarnDetailUI>(); });
+    for (Kind& kind : kinds) {
+        kind.slot.Bind();
+        kind.tab.Bind();
+        const auto choose = [this, type = kind.type](bool on, engine::Toggle&) {
             if (on && type != currentType) SelectTab(type);
         };
-        ui::UIExtension::AddChange(Get<engine::Toggle>(kKinds[i].tab), {this, choose});
+        ui::UIExtension::AddChange(kind.tab.Toggle(), {this, choose});
     }
-    Get<TouchImage>("TouchImage")->OnDragEvent.Add(ui::PointerListeners::Handler::To<&Self::OnCatDrag>(this));
-    Get<ui::DynamicList>("Content")->InitRendererList<DecorationDynamicListItem>(rows);
+    touch->OnDragEvent.Add(ui::PointerListeners::Handler::To<&Self::OnCatDrag>(this));
+    list->InitRendererList<DecorationDynamicListItem>(rows);
     for (const std::string_view message :
          {GlobalEventType::DecorationAdditionUpdate, GlobalEventType::DecorationCompose,
           GlobalEventType::DecorationComposeSuccess, GlobalEventType::AddNewDecoration})
@@ -97,7 +90,7 @@ void DecorationUI::Dispose()
     gold.Dispose();
     diamonds.Dispose();
     composeStage.Dispose();
-    for (DecorationItem& slot : equipSlotItems) slot.Dispose();
+    for (Kind& kind : kinds) kind.slot.Dispose();
     cover.End();
     BaseUI::Dispose();
 }
@@ -125,17 +118,16 @@ void DecorationUI::SetComposeMode(bool on)
 {
     DecorationControl::I().merge.SetComposing(on);
     if (stage) stage->GetObject().SetActive(!on);
-    Get("Normal")->SetActive(!on);
-    Get("Compose")->SetActive(on);
-    ui::UIExtension::SetTextures(Get<engine::RawImage>("RawImage"),
-                                 on ? "Decoration/ornament_compose_bg" : "Decoration/ornament_mian_bg");
+    dressing->SetActive(!on);
+    merging->SetActive(on);
+    ui::UIExtension::SetTextures(background, on ? "Decoration/ornament_compose_bg" : "Decoration/ornament_mian_bg");
     SelectTab(DecorationType::Cloth);
 }
 
 void DecorationUI::SelectTab(DecorationType type)
 {
     currentType = type;
-    for (const Kind& kind : kKinds) Get<engine::Toggle>(kind.tab)->SetOn(kind.type == type);
+    for (const Kind& kind : kinds) kind.tab.Toggle()->SetOn(kind.type == type);
     Refresh();
 }
 
@@ -159,13 +151,13 @@ void DecorationUI::Refresh()
     if (!gameObject) return;  // it isn't there yet, or has gone
     const DecorationControl& decorations = DecorationControl::I();
     const auto marked = decorations.DecorationTipsType();
-    for (std::size_t i = 0; i < equipSlotItems.size(); ++i) {
-        equipSlotItems[i].SetData(DecorationControl::FindEquipedDecporation(kKinds[i].type), false, false);
-        Get(kKinds[i].tab)->Find("ImgTip")->SetActive(marked.contains(kKinds[i].type));
+    for (Kind& kind : kinds) {
+        kind.slot.SetData(DecorationControl::FindEquipedDecporation(kind.type), false, false);
+        kind.tab.SetMark(marked.contains(kind.type));
     }
-    Get<engine::Label>("TxtAbility")->SetText(DecorationTexts::Earnings(decorations.DecorationAllAdditional()));
+    abilityText->SetText(DecorationTexts::Earnings(decorations.DecorationAllAdditional()));
     const auto& owned = PlayerDataControl::I().DecorationDatas();
-    Get("ImgComposeTip")->SetActive(!DecorationMerge::NewDecorationCompose(owned).empty());
+    composeTip->SetActive(!DecorationMerge::NewDecorationCompose(owned).empty());
     RefreshMerge();
     ShowTabList();
 }
@@ -173,7 +165,7 @@ void DecorationUI::Refresh()
 void DecorationUI::RefreshMerge()
 {
     const auto& picked = DecorationControl::I().merge.Picked();
-    Get("Stage1")->SetActive(picked.empty());
+    nothingPicked->SetActive(picked.empty());
     composeStage.SetData(picked);
 }
 
@@ -191,7 +183,7 @@ void DecorationUI::ShowTabList()
     rows.datas.clear();
     for (const DecorationData& each : shown) rows.datas.push_back({each, composeAble.contains(each.piece)});
     rows.UpdateList();
-    Get("EmptyState")->SetActive(shown.empty());
+    emptyState->SetActive(shown.empty());
 }
 
 }  // namespace game

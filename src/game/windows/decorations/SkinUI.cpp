@@ -37,7 +37,7 @@ void PageItem::SetData(int itsType, int chosen)
 void PageItem::Refresh()
 {
     const char* sprite = type == chooseType ? "shiguan_xuanzhong" : "shiguan";
-    ui::UIExtension::SetSprite(Get<engine::Image>("pageIcon"), sprite, "SkinUI");
+    ui::UIExtension::SetSprite(icon, sprite, "SkinUI");
 }
 
 void PageItem::Dispose()
@@ -50,9 +50,9 @@ void PageItem::Dispose()
 
 void SkinUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("btnBack"), ui::UIExtension::Action::To<&SkinUI::CloseSelf>(this));
-    pages = MakeItems<PageItem>(*Get("PageItem"), kPages);
-    skins = MakeItems<SkinItem>(*Get("SkinItem"), kSkins);
+    ui::UIExtension::AddClick(backButton, ui::UIExtension::Action::To<&SkinUI::CloseSelf>(this));
+    pages = MakeItems<PageItem>(*pageOriginal, kPages);
+    skins = MakeItems<SkinItem>(*skinOriginal, kSkins);
     for (const auto& page : pages) page->onClick = engine::Callback<void(PageItem&)>::To<&SkinUI::OnPageClick>(this);
     OnPageClick(*pages[0]);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "ui/view/BaseItem.h"
 #include "ui/windows/BaseUI.h"
 
@@ -18,6 +20,9 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    ui::Outlet<engine::Image> icon{this, "pageIcon"};
 };
 
 class SkinItem : public ui::BaseItem {};
@@ -35,6 +40,9 @@ protected:
 private:
     void OnPageClick(PageItem& page);
 
+    ui::Outlet<engine::Button> backButton{this, "btnBack"};
+    ui::Outlet<PageItem> pageOriginal{this, "PageItem"};
+    ui::Outlet<SkinItem> skinOriginal{this, "SkinItem"};
     std::vector<std::unique_ptr<PageItem>> pages;
     std::vector<std::unique_ptr<SkinItem>> skins;
 };

@@ -21,19 +21,16 @@ constexpr int kOfOneKind = 1000;   // ids; each kind begins with what every cat 
 
 void DecorationGMItem::Awake()
 {
-    const auto onClick = [this](const char* button, void (DecorationGMItem::*clicked)()) {
-        ui::UIExtension::AddClick(Get<engine::Button>(button), {this, [this, clicked] { (this->*clicked)(); }});
+    const auto onClick = [this](const engine::Ref<engine::Button>& button, void (DecorationGMItem::*clicked)()) {
+        ui::UIExtension::AddClick(button, {this, [this, clicked] { (this->*clicked)(); }});
     };
-    onClick("BtnDecoration", &DecorationGMItem::OnAddDecorationClick);
-    onClick("BtnRandomDecoration", &DecorationGMItem::OnRandomDecorationClick);
+    onClick(addButton, &DecorationGMItem::OnAddDecorationClick);
+    onClick(randomButton, &DecorationGMItem::OnRandomDecorationClick);
     OfferQualities();
     OfferDecorations();
-    if (engine::SceneObject* cell = Get("DecorationItem")) {
-        preview.InstantiateNoNewItem(*cell);
-        preview.SetClickState(false);
-    }
-    if (auto* level = Get<engine::InputField>("InputDecorationLevel"))
-        ui::UIExtension::AddChange(level, {this, [this](const std::string&) { ShowPreview(); }});
+    preview.Bind();
+    preview.SetClickState(false);
+    ui::UIExtension::AddChange(level, {this, [this](const std::string&) { ShowPreview(); }});
     ShowPreview();
 }
 
@@ -58,7 +55,6 @@ void DecorationGMItem::ShowPreview()
 
 void DecorationGMItem::OfferQualities()
 {
-    auto* qualities = Get<engine::Dropdown>("DropdownQuality");
     if (!qualities) return;
     for (const char* name : {"Normal", "Rare", "Rarity", "Legend", "LegendPlus1", "LegendPlus2"})
         qualities->AddOption(name);
@@ -68,7 +64,6 @@ void DecorationGMItem::OfferQualities()
 
 void DecorationGMItem::OfferDecorations()
 {
-    auto* decorations = Get<engine::Dropdown>("DropdownDecoration");
     if (!decorations) return;
     for (const auto& [id, config] : ConfigMgr::Instance().dicDecoration) {
         if (id % kOfOneKind == 0) continue;
@@ -81,20 +76,22 @@ void DecorationGMItem::OfferDecorations()
 
 int DecorationGMItem::Level() const
 {
-    return std::clamp(NumberIn(*this, "InputDecorationLevel", 1), 1,
-                      DecorationLevels::GetDecorationMaxLevel(previewData.Quality));
+    return std::clamp(NumberIn(level, 1), 1, DecorationLevels::GetDecorationMaxLevel(previewData.Quality));
 }
 
-int DecorationGMItem::CountIn(std::string_view field) const { return std::min(NumberIn(*this, field, 1), kMostPieces); }
+int DecorationGMItem::CountIn(const engine::Ref<engine::InputField>& field)
+{
+    return std::min(NumberIn(field, 1), kMostPieces);
+}
 
 void DecorationGMItem::OnAddDecorationClick()
 {
-    for (int i = CountIn("InputDecorationNum"); i > 0; --i) PlayerDataControl::I().AddDecorationData(previewData);
+    for (int i = CountIn(count); i > 0; --i) PlayerDataControl::I().AddDecorationData(previewData);
 }
 
 void DecorationGMItem::OnRandomDecorationClick()
 {
-    for (int i = CountIn("InputRandomDecorationNum"); i > 0; --i)
+    for (int i = CountIn(randomCount); i > 0; --i)
         PlayerDataControl::I().AddDecorationData(DecorationDrops::GM_RandomDecoration());
 }
 

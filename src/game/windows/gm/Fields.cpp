@@ -6,15 +6,11 @@
 
 namespace game {
 
-std::string TextIn(const ui::UIObject& view, std::string_view field)
+std::string TextIn(const engine::Ref<engine::InputField>& field)
 {
-    const auto* input = view.Get<engine::InputField>(field);
-    return input ? std::string(engine::Trim(input->Text())) : "";
+    return field ? std::string(engine::Trim(field->Text())) : "";
 }
 
-int NumberIn(const ui::UIObject& view, std::string_view field, int absent)
-{
-    return Number(TextIn(view, field), absent);
-}
+int NumberIn(const engine::Ref<engine::InputField>& field, int absent) { return Number(TextIn(field), absent); }
 
 }  // namespace game

@@ -3,13 +3,13 @@
 #include <string>
 #include <string_view>
 
-#include "ui/view/UIObject.h"
+#include "engine/ui/InputField.h"
 
 namespace game {
 
-/// What testers have typed into a field of this view, without blanks around it.
-std::string TextIn(const ui::UIObject& view, std::string_view field);
+/// What testers have typed into a field, without blanks around it.
+std::string TextIn(const engine::Ref<engine::InputField>& field);
 /// A whole number; `absent` where there is none.
-int NumberIn(const ui::UIObject& view, std::string_view field, int absent);
+int NumberIn(const engine::Ref<engine::InputField>& field, int absent);
 
 }  // namespace game

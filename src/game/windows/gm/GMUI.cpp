@@ -28,28 +28,14 @@ constexpr float kLowRate = 20, kFullRate = 100;  // percent
 
 void GMUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("Mask"), {this, [this] { CloseSelf(); }});
-    OnClick("BtnAddGold", &GMUI::OnAddGoldClick);
-    OnClick("BtnAddMoreGold", &GMUI::OnAddMoreGoldClick);
-    OnClick("BtnAddDiamond", &GMUI::OnAddDiamondClick);
-    OnClick("BtnJumpLevel", &GMUI::OnJumpLevelClick);
-    OnClick("BtnKitchenFullLevel", &GMUI::OnKitchenFullLevelClick);
-    OnClick("BtnAddTipsRate", &GMUI::OnAddTipsRateClick);
-    OnClick("BtnPiggyBankFull", &GMUI::OnPiggyBankFullClick);
-    OnClick("BtnPiggyBankReset", &GMUI::OnPiggyBankResetClick);
-    OnClick("BtnResetActivityTime", &GMUI::OnResetActivityTimeClick);
-    OnClick("BtnResetActivityPrepareTime", &GMUI::OnResetActivityPrepareTimeClick);
-    OnClick("BtnResetPublicityTime", &GMUI::OnResetPublicityTimeClick);
-    OnClick("BtnResetPublicityColdTime", &GMUI::OnResetPublicityColdTimeClick);
-    OnClick("BtnShowFortuneCat", &GMUI::OnShowFortuneCatClick);
-    OnClick("BtnHideFortuneCat", &GMUI::OnHideFortuneCatClick);
-    OnClick("ImgChangeTimeState", &GMUI::OnChangeTimeStateClick);
-    OnClick("BtnDecorations", &GMUI::OnDecorationsClick);
+    ui::UIExtension::AddClick(mask, {this, [this] { CloseSelf(); }});
+    for (const Command& command : commands)
+        ui::UIExtension::AddClick(command.button, {this, [this, &command] { (this->*command.run)(); }});
     const ShopBuffControl& buffs = ShopBuffControl::I();
-    Write("TxtGoldTipRate", engine::Format("{0}%", buffs.GetAddition(ShopBuffType::GoldTip).value));
-    Write("TxtOrderSpeed", "OrderSpeed:" + engine::ToText(buffs.AcceptOrderTime()));
+    goldTipRateText->SetText(engine::Format("{0}%", buffs.GetAddition(ShopBuffType::GoldTip).value));
+    orderSpeedText->SetText("OrderSpeed:" + engine::ToText(buffs.AcceptOrderTime()));
     ShowTimeState();
-    if (engine::SceneObject* part = Get("DecorationGMItem")) decorations.InstantiateNoNewItem(*part);
+    decorations.Bind();
     decorations.SetVisible(false);
     RefreshRoleSpeedInfo();
 }
@@ -60,21 +46,11 @@ void GMUI::Dispose()
     BaseUI::Dispose();
 }
 
-void GMUI::OnClick(std::string_view button, void (GMUI::*clicked)())
-{
-    ui::UIExtension::AddClick(Get<engine::Button>(button), {this, [this, clicked] { (this->*clicked)(); }});
-}
-
-void GMUI::Write(std::string_view label, const std::string& text)
-{
-    if (auto* shown = Get<engine::Label>(label)) shown->SetText(text);
-}
-
 // --- purses ----------------------------------------------------------------------------------------------------
 
 void GMUI::OnAddGoldClick()
 {
-    const auto amount = engine::BigInteger::Parse(TextIn(*this, "InputAddGold"));
+    const auto amount = engine::BigInteger::Parse(TextIn(inputAddGold));
     if (!amount) return;
     if (*amount < 0)
         PlayerDataControl::I().ReduceGold(-*amount);
@@ -86,7 +62,7 @@ void GMUI::OnAddMoreGoldClick() { PlayerDataControl::I().AddGold("2" + std::stri
 
 void GMUI::OnAddDiamondClick()
 {
-    const int count = NumberIn(*this, "InputAddDiamond", 0);
+    const int count = NumberIn(inputAddDiamond, 0);
     if (count == 0) return;
     PlayerDataControl::I().AddDiamond(count);
     core::CLog::Log(engine::Format("GM:增加钻石{0}", count));
@@ -96,7 +72,7 @@ void GMUI::OnAddDiamondClick()
 
 void GMUI::OnJumpLevelClick()
 {
-    LevelControl::I().GMJumpLevel(NumberIn(*this, "InputJumpLevel", LevelControl::I().CurLevelId() + 1));
+    LevelControl::I().GMJumpLevel(NumberIn(inputJumpLevel, LevelControl::I().CurLevelId() + 1));
     ShopBuffControl::I().GMClearAllBuff();
 }
 
@@ -107,7 +83,7 @@ void GMUI::OnAddTipsRateClick()
 {
     BuffAddition tip = ShopBuffControl::I().GetAddition(ShopBuffType::GoldTip);
     tip.value = tip.value == kFullRate ? kLowRate : kFullRate;
-    Write("TxtGoldTipRate", engine::Format("{0}%", tip.value));
+    goldTipRateText->SetText(engine::Format("{0}%", tip.value));
     ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, tip);
 }
 
@@ -115,7 +91,7 @@ void GMUI::OnPiggyBankFullClick() { PiggyBankControl::I().GMPiggyBankFull(); }
 
 void GMUI::OnPiggyBankResetClick()
 {
-    const int seconds = NumberIn(*this, "InputPiggyBankResetTime", -1);
+    const int seconds = NumberIn(inputPiggyBankResetTime, -1);
     if (seconds < 0) return core::CLog::Error("输入格式有误");
     PiggyBankControl::I().GMResetPiggyBank(seconds);
 }
@@ -123,29 +99,29 @@ void GMUI::OnPiggyBankResetClick()
 void GMUI::OnResetActivityTimeClick()
 {
     constexpr int kUsual = 30;
-    const int seconds = NumberIn(*this, "InputResetActivityTime", -1);
+    const int seconds = NumberIn(inputResetActivityTime, -1);
     if (seconds < 0) core::CLog::Warning("InputResetActivityTime has no number of seconds");
     ActivityControl::I().GMResetActivityTime(seconds < 0 ? kUsual : seconds);
 }
 
 void GMUI::OnResetActivityPrepareTimeClick()
 {
-    ActivityControl::I().GMResetActivityPrepareTime(NumberIn(*this, "InputResetActivityPrepareTime", 0));
+    ActivityControl::I().GMResetActivityPrepareTime(NumberIn(inputResetActivityPrepareTime, 0));
 }
 
 void GMUI::OnResetPublicityTimeClick()
 {
-    ShopPublicityControl::I().GMResetPublicityTime(NumberIn(*this, "InputResetPublicityTime", 30));
+    ShopPublicityControl::I().GMResetPublicityTime(NumberIn(inputResetPublicityTime, 30));
 }
 
 void GMUI::OnResetPublicityColdTimeClick()
 {
-    ShopPublicityControl::I().GMRestPublicityColdTime(NumberIn(*this, "InputResetPublicityColdTime", 0));
+    ShopPublicityControl::I().GMRestPublicityColdTime(NumberIn(inputResetPublicityColdTime, 0));
 }
 
 void GMUI::OnShowFortuneCatClick()
 {
-    FortuneCat::I().GMShowFortuneCat(static_cast<float>(NumberIn(*this, "InputShowFortuneCat", 5)));
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(NumberIn(inputShowFortuneCat, 5)));
 }
 
 void GMUI::OnHideFortuneCatClick() { FortuneCat::I().GMHideFortuneCat(); }
@@ -165,7 +141,7 @@ void GMUI::ShowTimeState()
 {
     const std::int64_t now = TimeUtil::GetTimeTicks();
     const char* source = PlayerDataControl::I().IsFromServer() ? "当前：服务器时间" : "当前：本地时间";
-    Write("TxtTimeState", engine::Format("{0}--{1}--{2}", source, now, TimeUtil::GetDateTimeByTicks(now)));
+    timeStateText->SetText(engine::Format("{0}--{1}--{2}", source, now, TimeUtil::GetDateTimeByTicks(now)));
 }
 
 void GMUI::RefreshRoleSpeedInfo()
@@ -188,7 +164,7 @@ void GMUI::RefreshRoleSpeedInfo()
     const ActivityControl& activity = ActivityControl::I();
     text += engine::Format("Mount \nBaseSpeed:{0}\n SpeedAddition:{1}\n ActivityMountSpeed:{2}\n",
                            activity.BaseMountSpeed(), activity.SpeedAddition(), activity.ActivityMountSpeed());
-    Write("TxtRoleSpedInfo", text);
+    roleSpedInfoText->SetText(text);
 }
 
 }  // namespace game

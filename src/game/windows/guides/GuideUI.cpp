@@ -11,9 +11,6 @@ constexpr float kRimCorner = 24;  // that of the picture round the hole
 
 void GuideUI::InitializeComponent()
 {
-    inner = Get<engine::RectTransform>("Inner");
-    hand = Get<engine::RectTransform>("Hand");
-    dark = Get<ui::UIHollowOutImage>("ImgHollowOut");
     if (dark) dark->realtimeRefresh = true;
     if (hand && hand->GetObject().ChildCount() > 0) Beckon(hand->GetObject().Child(0));
 }

@@ -26,8 +26,8 @@ private:
     void MoveTo();
     void PlaceHand();
 
-    engine::Ref<engine::RectTransform> inner, hand;
-    engine::Ref<ui::UIHollowOutImage> dark;
+    ui::Outlet<engine::RectTransform> inner{this, "Inner"}, hand{this, "Hand"};
+    ui::Outlet<ui::UIHollowOutImage> dark{this, "ImgHollowOut"};
     engine::Ref<const engine::RectTransform> shown;
     engine::Rect place;  ///< of the target, on this window
     engine::Tween closingIn;

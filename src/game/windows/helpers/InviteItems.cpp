@@ -26,16 +26,16 @@ std::string WithMinutes(const char* words)
 
 // --- a dressed cat ---------------------------------------------------------------------------------------------
 
-void DressedHelperItem::ShowHelper(int index, const char* picture, float cellScale)
+void DressedHelperItem::ShowHelper(int index, float cellScale)
 {
     const CatHelper* cat = InviteControl::I().GetCatHelper(index);
     if (!cat) return;
-    Get<engine::Label>("TxtName")->SetText(InviteControl::I().NameOf(index));
+    nameText->SetText(InviteControl::I().NameOf(index));
     live = std::make_unique<HelperPicture>();
-    live->BindCatHelper(*cat, *Get<engine::RawImage>(picture));
+    live->BindCatHelper(*cat, *picture);
     for (std::size_t i = 0; i < std::min(decorationItems.size(), cat->DecorationDatas.size()); ++i) {
         DecorationItem& cell = decorationItems[i];
-        cell.InstantiateNoNewItem(Get("PackContent")->Child(static_cast<int>(i)));
+        cell.InstantiateNoNewItem(pieces->Child(static_cast<int>(i)));
         cell.SetData(cat->DecorationDatas[i], true, false);
         cell.SetInteractState(true);
         cell.SetDisplayAdditionPropertyState(false);
@@ -52,15 +52,12 @@ void DressedHelperItem::Dispose()
 
 // --- the six ---------------------------------------------------------------------------------------------------
 
-void InviteItem::Awake()
-{
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnInvite"), Action::To<&InviteItem::Invite>(this));
-}
+void InviteItem::Awake() { ui::UIExtension::AddClick(inviteButton, Action::To<&InviteItem::Invite>(this)); }
 
 void InviteItem::SetData(int helper)
 {
     index = helper;
-    ShowHelper(index, "ImgCat", 0.5f);
+    ShowHelper(index, 0.5f);
 }
 
 void InviteItem::Invite()
@@ -71,7 +68,7 @@ void InviteItem::Invite()
 
 void InviteAbleStateItem::Awake()
 {
-    Get<engine::Label>("TxtDes")->SetText(WithMinutes("InviteUI.Des"));
+    desText->SetText(WithMinutes("InviteUI.Des"));
     ShowCandidates();
 }
 
@@ -82,7 +79,7 @@ engine::Task<> InviteAbleStateItem::ShowCandidates()
     for (int i = 0; i < InviteControl::CatHelperCount; ++i) {
         engine::SceneObject* view = load->Instantiate();
         if (!view) co_return;
-        view->SetParent(Get("Content"), engine::Keep::LocalPlace);
+        view->SetParent(content.Get(), engine::Keep::LocalPlace);
         items.push_back(std::make_unique<InviteItem>());
         items.back()->InstantiateNoNewItem(*view);
         items.back()->SetData(i);
@@ -104,29 +101,28 @@ void InviteingStateItem::Awake()
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
     listeners.Add<&InviteingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
     OnTick(InviteControl::I().InviteTime());
-    ShowHelper(0, "CatModel", 1);
+    ShowHelper(0, 1);
     ShowState();
 }
 
 void InviteingStateItem::ShowState()
 {
     const InviteState state = InviteControl::I().CurrentInviteState();
-    Get("InviteLengThen")->SetActive(state == InviteState::InviteLengThen);
-    Get("Inviting")->SetActive(state == InviteState::Inviteing);
+    offer->SetActive(state == InviteState::InviteLengThen);
+    helping->SetActive(state == InviteState::Inviteing);
     if (state == InviteState::InviteLengThen) OfferMoreTime();
 }
 
 void InviteingStateItem::OfferMoreTime()
 {
-    Get<engine::Label>("TxtOffer")->SetText(WithMinutes("InviteUI.Offer"));
-    Get<engine::Label>("TxtLengThenDes")
-        ->SetText("<size=60>" + std::string(GameDefine::VideoIcon) + "</size> " +
-                  core::Lang{"Common.LengThen"}.Value());
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnCancel"), [] {
+    offerText->SetText(WithMinutes("InviteUI.Offer"));
+    moreTimeText->SetText("<size=60>" + std::string(GameDefine::VideoIcon) + "</size> " +
+                          core::Lang{"Common.LengThen"}.Value());
+    ui::UIExtension::AddClick(cancelButton, [] {
         core::CLog::Warning("取消延长帮手,进入冷却状态");
         InviteControl::I().ForceChangeInviteState(InviteState::InviteColding);
     });
-    OfferForVideo(Get<sdk::UIVideoBtn>("BtnAddTime"), [] {
+    OfferForVideo(addTimeButton, [] {
         core::CLog::Warning("延长帮手,进入邀请状态");
         InviteControl::I().ForceChangeInviteState(InviteState::Inviteing);
     });
@@ -135,7 +131,7 @@ void InviteingStateItem::OfferMoreTime()
 void InviteingStateItem::OnTick(int left)
 {
     if (InviteControl::I().CurrentInviteState() == InviteState::Inviteing)
-        Get<engine::Label>("TxtColdingTime")->SetText(TimeUtil::ParseTimeSceond(left));
+        timeText->SetText(TimeUtil::ParseTimeSceond(left));
 }
 
 // --- the rest --------------------------------------------------------------------------------------------------
@@ -146,9 +142,6 @@ void InviteColdingStateItem::Awake()
     OnTick(InviteControl::I().InviteTime());
 }
 
-void InviteColdingStateItem::OnTick(int left)
-{
-    Get<engine::Label>("TxtColdingTime")->SetText(TimeUtil::ParseTimeSceond(left));
-}
+void InviteColdingStateItem::OnTick(int left) { timeText->SetText(TimeUtil::ParseTimeSceond(left)); }
 
 }  // namespace game

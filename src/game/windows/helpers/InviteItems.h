@@ -3,8 +3,11 @@
 #include <array>
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "game/windows/helpers/HelperPicture.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 
@@ -14,9 +17,13 @@ public:
     void Dispose() override;
 
 protected:
-    void ShowHelper(int index, const char* picture, float cellScale);
+    explicit DressedHelperItem(std::string_view pictureOutlet) : picture(this, pictureOutlet) {}
+    void ShowHelper(int index, float cellScale);
 
 private:
+    ui::Outlet<engine::RawImage> picture;
+    ui::Outlet<engine::Label> nameText{this, "TxtName"};
+    ui::Outlet<> pieces{this, "PackContent"};
     std::unique_ptr<HelperPicture> live;
     std::array<DecorationItem, 3> decorationItems;
 };
@@ -24,6 +31,7 @@ private:
 /// One of the six who can be invited.
 class InviteItem : public DressedHelperItem {
 public:
+    InviteItem() : DressedHelperItem("ImgCat") {}
     void SetData(int helper);
 
 protected:
@@ -31,6 +39,7 @@ protected:
 
 private:
     void Invite();
+    ui::Outlet<engine::Button> inviteButton{this, "BtnInvite"};
     int index = 0;
 };
 
@@ -43,12 +52,17 @@ protected:
 
 private:
     engine::Task<> ShowCandidates();
+    ui::Outlet<engine::Label> desText{this, "TxtDes"};
+    ui::Outlet<> content{this, "Content"};
     resources::UILoads::Handle load;
     std::vector<std::unique_ptr<InviteItem>> items;
 };
 
 /// The one who helps, for how long, and the offer of keeping it.
 class InviteingStateItem : public DressedHelperItem {
+public:
+    InviteingStateItem() : DressedHelperItem("CatModel") {}
+
 protected:
     void Awake() override;
 
@@ -57,6 +71,12 @@ private:
     void ShowState();
     void OfferMoreTime();
     void OnTick(int left);
+
+    ui::Outlet<> helping{this, "Inviting"}, offer{this, "InviteLengThen"};
+    ui::Outlet<engine::Label> offerText{this, "TxtOffer"}, moreTimeText{this, "TxtLengThenDes"},
+        timeText{this, "TxtColdingTime"};
+    ui::Outlet<engine::Button> cancelButton{this, "BtnCancel"};
+    ui::Outlet<sdk::UIVideoBtn> addTimeButton{this, "BtnAddTime"};
 };
 
 class InviteColdingStateItem : public ui::BaseItem {
@@ -65,6 +85,8 @@ protected:
 
 private:
     void OnTick(int left);
+
+    ui::Outlet<engine::Label> timeText{this, "TxtColdingTime"};
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ void InviteUI::Awake()
 {
     listeners.Add<&InviteUI::OnInvited>(this, GlobalEventType::InviteCatHelper);
     listeners.Add<&InviteUI::OnStateChange>(this, GlobalEventType::InviteStateChange);
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), ui::UIExtension::Action::To<&InviteUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&InviteUI::CloseSelf>(this));
     const InviteState state = InviteControl::I().CurrentInviteState();
     ShowTitle(state);
     switch (state) {
@@ -39,9 +39,8 @@ void InviteUI::Awake()
 void InviteUI::ShowTitle(InviteState state) const
 {
     const bool isOffer = state == InviteState::InviteLengThen;
-    Get<engine::Label>("TxtTitle")
-        ->SetText(core::Lang{isOffer ? "InviteUI.InviteLengThenTitle" : "InviteUI.InviteTitle"}.Value());
-    Get("BtnClose")->SetActive(!isOffer);
+    title->SetText(core::Lang{isOffer ? "InviteUI.InviteLengThenTitle" : "InviteUI.InviteTitle"}.Value());
+    closeButton->GetObject().SetActive(!isOffer);
 }
 
 /// The window is as high as what it shows.
@@ -51,9 +50,8 @@ engine::Task<> InviteUI::ShowView(std::string path)
     co_await engine::Done(load);
     engine::SceneObject* object = load->Instantiate();
     if (!object) co_return;
-    object->SetParent(Get("AnimationRoot"), engine::Keep::LocalPlace);
-    Get<engine::RectTransform>("Panel")->SetSize(engine::Axis::Vertical,
-                                                 object->GetComponent<engine::RectTransform>()->Height());
+    object->SetParent(root.Get(), engine::Keep::LocalPlace);
+    panel->SetSize(engine::Axis::Vertical, object->GetComponent<engine::RectTransform>()->Height());
     view->InstantiateNoNewItem(*object);
 }
 

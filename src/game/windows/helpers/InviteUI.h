@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "resources/UILoads.h"
 #include "ui/view/BaseItem.h"
@@ -27,6 +29,10 @@ private:
     void ShowTitle(InviteState state) const;
     engine::Task<> ShowView(std::string path);
 
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"};
+    ui::Outlet<engine::RectTransform> panel{this, "Panel"};
+    ui::Outlet<> root{this, "AnimationRoot"};
     resources::UILoads::Handle load;
     std::unique_ptr<ui::BaseItem> view;
 };

@@ -23,18 +23,11 @@ void CommonTipItem::Display(const std::string& text, engine::Callback<void()> ov
     engine::TweenLocalPosition(*gameObject, engine::Along::Y, 150, 1).Relative().Then(std::move(over));
 }
 
-void CommonTipUI::InitializeComponent()
-{
-    tipOriginal = Get("CommonTipItem");
-    window = Get("CommonTipWindow");
-    TxtContent = Get<engine::Label>("TxtContent");
-}
-
 void CommonTipUI::Awake()
 {
     if (window) window->SetActive(false);
     if (tipOriginal) tipOriginal->SetActive(false);
-    if (auto* mask = Get<engine::Button>("Mask")) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
+    if (mask) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
     listeners.Add<&Self::OnHideCommonTip>(this, GlobalEventType::HideCommonTip);
     listeners.Add<&Self::OnAddTip>(this, GlobalEventType::AddTip);
 }

@@ -5,6 +5,7 @@
 
 #include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "ui/view/BaseItem.h"
 #include "ui/windows/BaseUI.h"
@@ -16,11 +17,8 @@ class CommonTipItem : public ui::BaseItem {
 public:
     void Display(const std::string& text, engine::Callback<void()> over);
 
-protected:
-    void InitializeComponent() override { TxtContent = Get<engine::Label>("TxtContent"); }
-
 private:
-    engine::Ref<engine::Label> TxtContent;
+    ui::Outlet<engine::Label> TxtContent{this, "TxtContent"};
 };
 
 /// Short notices. The tip window rises, stays a moment and goes; a new notice takes the place of the one that shows.
@@ -38,15 +36,16 @@ public:
     void ShowTip(const std::string& text);  ///< a floating one; several can be in the air
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
     void OnAddTip(core::MessageArgs arguments);
     void OnHideCommonTip(core::MessageArgs) { Close(); }
 
-    engine::Ref<engine::SceneObject> window, tipOriginal;
-    engine::Ref<engine::Label> TxtContent;
+    ui::Outlet<> window{this, "CommonTipWindow"};
+    ui::Outlet<CommonTipItem> tipOriginal{this, "CommonTipItem"};
+    ui::Outlet<engine::Button> mask{this, "Mask"};
+    ui::Outlet<engine::Label> TxtContent{this, "TxtContent"};
     engine::Callback<void()> closeAction;
     engine::Tween rising;
     std::vector<std::unique_ptr<CommonTipItem>> tips;

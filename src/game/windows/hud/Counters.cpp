@@ -19,13 +19,6 @@ glm::vec3 PlaceOf(const engine::Ref<engine::Image>& icon)
 
 // --- gold ------------------------------------------------------------------------------------------------------
 
-void GoldItem::InitializeComponent()
-{
-    text = Get<engine::Label>("TxtGold");
-    icon = Get<engine::Image>("ImgIcon");
-    activityIcon = Get("ImgActivityIcon");
-}
-
 void GoldItem::Awake()
 {
     counters.push_back(this);
@@ -65,13 +58,6 @@ engine::Task<> GoldItem::ChangePurse(int levelId)
 glm::vec3 GoldItem::GetIconPos() const { return PlaceOf(icon); }
 
 // --- diamonds --------------------------------------------------------------------------------------------------
-
-void DiamondItem::InitializeComponent()
-{
-    text = Get<engine::Label>("TxtDiamond");
-    icon = Get<engine::Image>("ImgIcon");
-    if (objectList.contains("BtnAddDiamond")) addButton = Get("BtnAddDiamond");
-}
 
 void DiamondItem::Awake()
 {

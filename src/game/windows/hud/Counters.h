@@ -17,7 +17,6 @@ public:
     static const GoldItem* Top() { return counters.empty() ? nullptr : counters.back(); }
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -27,9 +26,9 @@ private:
     void OnSceneLoaded(core::MessageArgs) { ShowPurse(); }
     engine::Task<> ChangePurse(int levelId);
     void ShowPurse() const;
-    engine::Ref<engine::Label> text;
-    engine::Ref<engine::Image> icon;
-    engine::Ref<engine::SceneObject> activityIcon;  ///< covers the other one in an activity
+    ui::Outlet<engine::Label> text{this, "TxtGold"};
+    ui::Outlet<engine::Image> icon{this, "ImgIcon"};
+    ui::Outlet<> activityIcon{this, "ImgActivityIcon"};  ///< covers the other one in an activity
 };
 
 /// How many diamonds there are; the number runs to its new value. Rewards fly to the counter that came last. Where its
@@ -42,7 +41,6 @@ public:
     static const DiamondItem* Top() { return counters.empty() ? nullptr : counters.back(); }
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -50,9 +48,9 @@ private:
     void OnDiamondChange(int diamonds);
     int Shown() const { return shown; }
     void Show(int diamonds);
-    engine::Ref<engine::Label> text;
-    engine::Ref<engine::Image> icon;
-    engine::Ref<engine::SceneObject> addButton;
+    ui::Outlet<engine::Label> text{this, "TxtDiamond"};
+    ui::Outlet<engine::Image> icon{this, "ImgIcon"};
+    ui::OptionalOutlet<> addButton{this, "BtnAddDiamond"};
     int shown = 0;
 };
 

@@ -65,13 +65,8 @@ engine::Sequence FlightOf(engine::SceneObject& icon, const FlyPropData& data)
 
 void FlyPropUI::Awake()
 {
-    const auto add = [this](FlyPropType type, const char* original, const char* parent) {
-        flocks[type] = {Get(original), Get(parent), {}};
-        if (flocks[type].original) flocks[type].original->SetActive(false);
-    };
-    add(FlyPropType::Gold, "GoldItem", "GoldParent");
-    add(FlyPropType::Diamond, "DiamondItem", "DiamondParent");
-    add(FlyPropType::ActivityGold, "ActivityGoldItem", "ActivityGoldParent");
+    for (const Flock* flock : {&gold, &diamonds, &activityGold})
+        if (flock->original) flock->original->SetActive(false);
     listeners.Add<&Self::OnFlyProp>(this, GlobalEventType::FlyProp);
     for (const std::string_view message : kCompleting) listeners.Add<&Self::OnCompleteAll>(this, message);
 }
@@ -136,7 +131,7 @@ void FlyPropUI::SendIcon(const FlyPropData& data, int number, engine::Callback<v
     const auto land = [this, icon, type, arrived] {
         if (icon) {
             icon->SetActive(false);
-            flocks[type].idle.push_back(icon);
+            FlockOf(type).idle.push_back(icon);
         }
         arrived();
     };
@@ -146,7 +141,7 @@ void FlyPropUI::SendIcon(const FlyPropData& data, int number, engine::Callback<v
 
 engine::SceneObject* FlyPropUI::TakeIcon(FlyPropType type)
 {
-    Flock& flock = flocks[type];
+    Flock& flock = FlockOf(type);
     engine::SceneObject* icon = nullptr;
     if (!flock.idle.empty()) {
         icon = flock.idle.back().Get();

@@ -27,7 +27,7 @@ protected:
 
 private:
     struct Flock {
-        engine::Ref<engine::SceneObject> original, parent;
+        ui::Outlet<> original, parent;
         std::vector<engine::Ref<engine::SceneObject>> idle;
     };
     void OnFlyProp(core::MessageArgs arguments);
@@ -36,7 +36,14 @@ private:
     void SendIcon(const FlyPropData& data, int number, engine::Callback<void()> arrived);
     engine::SceneObject* TakeIcon(FlyPropType type);
 
-    std::map<FlyPropType, Flock> flocks;
+    Flock& FlockOf(FlyPropType type)
+    {
+        return type == FlyPropType::Gold ? gold : type == FlyPropType::Diamond ? diamonds : activityGold;
+    }
+
+    Flock gold{{this, "GoldItem"}, {this, "GoldParent"}, {}};
+    Flock diamonds{{this, "DiamondItem"}, {this, "DiamondParent"}, {}};
+    Flock activityGold{{this, "ActivityGoldItem"}, {this, "ActivityGoldParent"}, {}};
     std::vector<engine::Tween> flights;
 };
 

@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 template <class... Entries>
-std::vector<std::unique_ptr<HudEntry>> MakeEntries(const ui::UIObject& hud)
+std::vector<std::unique_ptr<HudEntry>> MakeEntries(ui::UIObject* hud)
 {
     std::vector<std::unique_ptr<HudEntry>> entries;
     (entries.push_back(std::make_unique<Entries>(hud)), ...);
@@ -39,15 +39,21 @@ bool IsEntry(std::string_view outlet)
 
 }  // namespace
 
+GameUI::GameUI()
+    : entries(MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
+                          InviteEntry, SettingEntry, StoreEntry, StarterPackEntry, SummerPackEntry, NoAdsPackEntry,
+                          MapPassEntry>(this))
+{
+    UINode = ui::EUINode::UIPopup;
+}
+
 void GameUI::Awake()
 {
-    if (engine::SceneObject* place = Get("GoldItem")) gold.InstantiateNoNewItem(*place);
-    if (engine::SceneObject* place = Get("DiamondItem")) diamonds.InstantiateNoNewItem(*place);
+    gold.Bind();
+    diamonds.Bind();
     for (const auto& [name, object] : objectList)
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
-    entries = MakeEntries<GrowthButtons, VideoBuffEntry, BoosterTimers, PublicityEntry, DecorationEntry, ActivityEntry,
-                          InviteEntry, SettingEntry, StoreEntry, StarterPackEntry, SummerPackEntry, NoAdsPackEntry,
-                          MapPassEntry>(*this);
+    for (const auto& entry : entries) entry->Awake();
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
     OnLevelChange({});
@@ -85,7 +91,8 @@ std::vector<engine::Rect> GameUI::Places(engine::SceneObject::Search which) cons
     std::vector<engine::Rect> places;
     for (const auto& [name, object] : objectList)
         if (object && (which == engine::SceneObject::Search::All || object->ActiveInHierarchy()) &&
-            (IsEntry(name) || name == "GoldItem" || name == "DiamondItem" || name == "BtnsParent"))
+            (IsEntry(name) || object == gold.gameObject || object == diamonds.gameObject ||
+             object == &row->GetObject()))
             places.push_back(placeOf(*object));
     return places;
 }
@@ -107,12 +114,11 @@ void GameUI::OnLevelChange(core::MessageArgs)
 
 const engine::SceneObject* GameUI::ShowFacilityButton() const
 {
-    engine::SceneObject* button = Get("BtnShopFacility");
-    if (button && !button->ActiveSelf()) {
-        button->SetActive(true);
+    if (facility && !facility->ActiveSelf()) {
+        facility->SetActive(true);
         ArrangeRow(LevelControl::I().CurLevelId());
     }
-    return button;
+    return facility.Get();
 }
 
 void GameUI::BtnSortByCurLevel()
@@ -127,15 +133,13 @@ void GameUI::BtnSortByCurLevel()
 /// The first shop has fewer buttons, which stand closer together.
 void GameUI::ArrangeRow(int level) const
 {
-    static constexpr const char* kFirstShop[] = {"BtnBuffVideo", "BtnExpand", "BtnShopFacility", "BtnShopBuff"};
-    static constexpr const char* kSecondShop[] = {"BtnShopBuff", "BtnExpand", "BtnShopFacility", "BtnBuffVideo"};
-    static constexpr const char* kLaterShops[] = {"BtnShopBuff", "BtnExpand", "BtnBuffVideo", "BtnShopFacility"};
-    auto* row = Get<engine::LineLayout>("BtnsParent");
+    const std::array firstShop{&video, &expand, &facility, &buffs}, secondShop{&buffs, &expand, &facility, &video},
+        laterShops{&buffs, &expand, &video, &facility};
     if (!row) return;
     int shown = 0, place = 0;
     float width = 0;
-    for (const char* name : level == 1 ? kFirstShop : level == 2 ? kSecondShop : kLaterShops) {
-        engine::SceneObject* button = Get(name);
+    for (const ui::Outlet<>* each : level == 1 ? firstShop : level == 2 ? secondShop : laterShops) {
+        engine::SceneObject* button = each->Get();
         if (!button) continue;
         button->SetSiblingIndex(place++);
         shown += button->ActiveSelf();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Layout.h"
 #include "game/windows/hud/Counters.h"
 #include "game/windows/hud/HudEntry.h"
 #include "ui/windows/BaseUI.h"
@@ -11,7 +12,7 @@ namespace game {
 class GameUI : public ui::BaseUI {
 public:
     static void Describe(engine::TypeBuilder<GameUI>& type) { type.Name("Game.UI.Hud.GameUI").Base<ui::BaseUI>(); }
-    GameUI() { UINode = ui::EUINode::UIPopup; }
+    GameUI();
     void Dispose() override;
 
     /// Shows the buttons that this level has.
@@ -29,8 +30,11 @@ private:
     void ArrangeRow(int level) const;
     std::vector<engine::Rect> AllPlaces() const;
 
-    GoldItem gold;
-    DiamondItem diamonds;
+    ui::PlacedItem<GoldItem> gold{this, "GoldItem"};
+    ui::PlacedItem<DiamondItem> diamonds{this, "DiamondItem"};
+    ui::Outlet<engine::LineLayout> row{this, "BtnsParent"};  ///< of these four
+    ui::Outlet<> buffs{this, "BtnShopBuff"}, expand{this, "BtnExpand"}, video{this, "BtnBuffVideo"},
+        facility{this, "BtnShopFacility"};
     std::vector<std::unique_ptr<HudEntry>> entries;
 };
 

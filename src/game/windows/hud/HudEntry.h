@@ -3,7 +3,7 @@
 #include "core/messages/MessageListeners.h"
 #include "engine/ui/Label.h"
 #include "ui/extension/UIExtension.h"
-#include "ui/view/UIObject.h"
+#include "ui/view/Outlet.h"
 
 namespace game {
 
@@ -14,27 +14,25 @@ struct HudLevel {
     bool isInActivity = false;
 };
 
-/// One feature's part of the HUD: its button, badge and timers. `GameUI` keeps one of each.
+/// One feature's part of the HUD: its button, badge and timers. `GameUI` has one of each.
 class HudEntry : public engine::Tracked {
 public:
-    explicit HudEntry(const ui::UIObject& hud) : hud(hud) {}
+    explicit HudEntry(ui::UIObject* hud) : hud(hud) {}
+    virtual void Awake() = 0;                 ///< wires it, once the HUD is there
     virtual void ShowFor(const HudLevel&) {}  ///< a map was opened, or a feature
 
 protected:
-    void Show(const char* outlet, bool shown) const
+    template <class T>
+    static void Show(const engine::Ref<T>& part, bool shown)
     {
-        if (engine::SceneObject* object = hud.Get(outlet)) object->SetActive(shown);
-    }
-    void SetText(const char* outlet, const std::string& text) const
-    {
-        if (auto* label = hud.Get<engine::Label>(outlet)) label->SetText(text);
-    }
-    void OnClick(const char* button, ui::UIExtension::Action clicked) const
-    {
-        ui::UIExtension::AddClick(hud.Get<engine::Button>(button), std::move(clicked));
+        if (!part) return;
+        if constexpr (std::same_as<T, engine::SceneObject>)
+            part->SetActive(shown);
+        else
+            part->GetObject().SetActive(shown);
     }
 
-    const ui::UIObject& hud;
+    ui::UIObject* const hud;  ///< whose outlets those of the entries are
     core::MessageListeners listeners;
 };
 

@@ -57,13 +57,6 @@ void PlayOnWindow(const engine::SceneObject& effect)
 
 // --- a closed machine ------------------------------------------------------------------------------------------
 
-void UnlockItem::InitializeComponent()
-{
-    BtnUnlock = Get<engine::Button>("BtnUnlock");
-    ImgFood = Get<engine::Image>("ImgFood");
-    contentFit = Get<engine::RectTransform>("ContentFit");
-}
-
 void UnlockItem::Awake()
 {
     ui::UIExtension::AddClick(BtnUnlock, ui::UIExtension::Action::To<&UnlockItem::OnUnlockClick>(this));
@@ -74,7 +67,7 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
 {
     id = info.id;
     cost = info.leveUpGoldCost;
-    SetButtonText(*this, "TxtUnlock", PriceText(cost));
+    unlockText.SetText(PriceText(cost));
     OnGoldChange(PlayerDataControl::I().Gold());
     if (ImgFood) {
         ImgFood->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
@@ -83,10 +76,7 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
     SetVisible(true);
 }
 
-void UnlockItem::OnGoldChange(const engine::BigInteger& gold)
-{
-    SetPressable(*this, "BtnUnlock", "TxtUnlock", gold >= cost);
-}
+void UnlockItem::OnGoldChange(const engine::BigInteger& gold) { unlockText.SetPressable(BtnUnlock, gold >= cost); }
 
 void UnlockItem::OnUnlockClick()
 {
@@ -104,20 +94,6 @@ void StarItem::VisibleImp(bool visible)
 }
 
 void StarItem::SetStarState(int icon) { SetText(TxtStar, engine::Format("<sprite={0}>", icon)); }
-
-void KitchenwareInfoItem::InitializeComponent()
-{
-    TxtLevel = Get<engine::Label>("TxtLevel");
-    TxtFoodName = Get<engine::Label>("TxtFoodName");
-    TxtDetailInfo = Get<engine::Label>("TxtDetailInfo");
-    ImgFile = Get<engine::Image>("ImgFile");
-    ImgDiamondIcon = Get("ImgDiamondIcon");
-    contentFit = Get<engine::RectTransform>("ContentFit");
-    star = Get("StarItem");
-    starsParent = Get("StarsParent");
-    EffectParent = Get("EffectParent");
-    BtnLevelUp = Get<LongPressButton>("BtnLevelUp");
-}
 
 void KitchenwareInfoItem::Awake()
 {
@@ -152,7 +128,7 @@ void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)
     id = info.id;
     cost = info.leveUpGoldCost;
     isFullLevel = info.isFullLevel;
-    SetButtonText(*this, "TxtLevelUp", isFullLevel ? TextOf("Common.Max") : PriceText(cost));
+    levelUpText.SetText(isFullLevel ? TextOf("Common.Max") : PriceText(cost));
     ShowButton();
     SetText(TxtLevel, isFullLevel ? TextOf("Common.Max") : TextOf("Common.Level") + std::to_string(info.level));
     SetText(TxtFoodName, KitchenwareControl::I().GetKitchenwareNameByKitchenID(id));
@@ -191,7 +167,7 @@ bool KitchenwareInfoItem::CanLevelUp() const
     return !isFullLevel && PlayerDataControl::I().CheckGoldEnoughState(cost);
 }
 
-void KitchenwareInfoItem::ShowButton() { SetPressable(*this, "BtnLevelUp", "TxtLevelUp", CanLevelUp()); }
+void KitchenwareInfoItem::ShowButton() { levelUpText.SetPressable(BtnLevelUp, CanLevelUp()); }
 
 void KitchenwareInfoItem::OnGoldChange(const engine::BigInteger&)
 {

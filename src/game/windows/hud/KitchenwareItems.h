@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/windows/widgets/LongPressButton.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "ui/view/BaseItem.h"
 
 namespace game {
@@ -21,7 +22,6 @@ public:
     engine::RectTransform* ContentFitRect() const { return contentFit.Get(); }
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -29,9 +29,10 @@ private:
 
     int id = 0;
     engine::BigInteger cost;
-    engine::Ref<engine::RectTransform> contentFit;
-    engine::Ref<engine::Image> ImgFood;  ///< what the machine makes
-    engine::Ref<engine::Button> BtnUnlock;
+    ui::Outlet<engine::RectTransform> contentFit{this, "ContentFit"};
+    ui::Outlet<engine::Image> ImgFood{this, "ImgFood"};  ///< what the machine makes
+    ui::Outlet<engine::Button> BtnUnlock{this, "BtnUnlock"};
+    TwoLabels unlockText{this, "TxtUnlock", "TxtUnlockDisable"};
 };
 
 class StarItem : public ui::BaseItem {
@@ -39,11 +40,8 @@ public:
     void SetStarState(int icon);
     void VisibleImp(bool visible) override;
 
-protected:
-    void InitializeComponent() override { TxtStar = Get<engine::Label>("TxtStar"); }
-
 private:
-    engine::Ref<engine::Label> TxtStar;
+    ui::Outlet<engine::Label> TxtStar{this, "TxtStar"};
 };
 
 /// A machine's level, earnings and stars, and the button that raises the level while it is held.
@@ -57,7 +55,6 @@ public:
     void VisibleImp(bool visible) override;
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
 
 private:
@@ -74,12 +71,16 @@ private:
     engine::BigInteger cost;
     bool isFullLevel = false;
     std::vector<std::unique_ptr<StarItem>> stars;
-    engine::Ref<engine::Label> TxtLevel, TxtFoodName, TxtDetailInfo;
-    engine::Ref<engine::Image> ImgFile;  ///< the way to the next star
-    engine::Ref<engine::RectTransform> contentFit;
-    engine::Ref<engine::SceneObject> ImgDiamondIcon, star, starsParent, EffectParent;
+    ui::Outlet<engine::Label> TxtLevel{this, "TxtLevel"}, TxtFoodName{this, "TxtFoodName"},
+        TxtDetailInfo{this, "TxtDetailInfo"};
+    ui::Outlet<engine::Image> ImgFile{this, "ImgFile"};  ///< the way to the next star
+    ui::Outlet<engine::RectTransform> contentFit{this, "ContentFit"};
+    ui::Outlet<StarItem> star{this, "StarItem"};
+    ui::Outlet<> starsParent{this, "StarsParent"}, ImgDiamondIcon{this, "ImgDiamondIcon"},
+        EffectParent{this, "EffectParent"};
+    ui::Outlet<LongPressButton> BtnLevelUp{this, "BtnLevelUp"};
+    TwoLabels levelUpText{this, "TxtLevelUp", "TxtLevelUpDisable"};
     engine::Ref<engine::SceneObject> coins, activityCoins;  ///< burst from the button with each level
-    engine::Ref<LongPressButton> BtnLevelUp;
 };
 
 enum class OperationTipType { AddRevenue, AddMachine };
@@ -91,11 +92,8 @@ public:
     void Display(OperationTipType type, glm::vec3 place);
     void HideNow();
 
-protected:
-    void InitializeComponent() override { TxtDes = Get<engine::Label>("TxtDes"); }
-
 private:
-    engine::Ref<engine::Label> TxtDes;
+    ui::Outlet<engine::Label> TxtDes{this, "TxtDes"};
     engine::Tween rising;
 };
 

@@ -23,12 +23,6 @@ constexpr int kTipsAhead = 3;
 
 }  // namespace
 
-void OperationUI::InitializeComponent()
-{
-    touch = Get<TouchImage>("TouchImage");
-    tipOriginal = Get("KitchenwareTipItem");
-}
-
 void OperationUI::Awake()
 {
     if (touch) {
@@ -39,8 +33,8 @@ void OperationUI::Awake()
     listeners.Add<&Self::OnAddMachine>(this, GlobalEventType::AddNewMachine);
     listeners.Add<&Self::OnAddStar>(this, GlobalEventType::KitchenwareAddStar);
     listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
-    if (engine::SceneObject* view = Get("UnlockItem")) unlock.InstantiateNoNewItem(*view);
-    if (engine::SceneObject* view = Get("KitchenwareInfoItem")) info.InstantiateNoNewItem(*view);
+    unlock.Bind();
+    info.Bind();
     HideAllInfoItem();
     FollowMachine();
     if (!tipOriginal) return;

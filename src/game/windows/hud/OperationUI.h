@@ -24,7 +24,6 @@ public:
     void ShowTip(OperationTipType type);
 
 protected:
-    void InitializeComponent() override;
     void Awake() override;
     void Refresh() override;
 
@@ -44,10 +43,11 @@ private:
     engine::Task<> FollowMachine();
     KitchenwareTipItem& AddTip();
 
-    engine::Ref<TouchImage> touch;
-    engine::Ref<engine::SceneObject> tipOriginal, machine;
-    UnlockItem unlock;
-    KitchenwareInfoItem info;
+    ui::Outlet<TouchImage> touch{this, "TouchImage"};
+    ui::PlacedItem<UnlockItem> unlock{this, "UnlockItem"};
+    ui::PlacedItem<KitchenwareInfoItem> info{this, "KitchenwareInfoItem"};
+    ui::Outlet<KitchenwareTipItem> tipOriginal{this, "KitchenwareTipItem"};
+    engine::Ref<engine::SceneObject> machine;
     std::vector<std::unique_ptr<KitchenwareTipItem>> tips;
     double pointerDownTime = 0, showTime = 0;
 };

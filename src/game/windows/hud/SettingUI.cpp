@@ -2,13 +2,10 @@
 
 #include "core/frame/GameFrameEntry.h"
 #include "core/settings/GlobalData.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Layout.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "media/audio/AudioManager.h"
 #include "sdk/AppUserManager.h"
-#include "sdk/SDKOpenFunction.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -19,42 +16,34 @@ using engine::Callback;
 using sdk::SDKOpenFunction;
 using ui::UIExtension;
 
-constexpr const char *kVibration = "TogVibra", *kSound = "TogSound", *kMusic = "TogBGM";
 constexpr float kAudible = 0.1f;
-
-constexpr std::pair<const char*, SDKOpenFunction> kPages[] = {{"btnPrivacyPolicy", SDKOpenFunction::ShowPolicy},
-                                                              {"btnUserAgreement", SDKOpenFunction::ShowUserProtocol},
-                                                              {"btnGDPR", SDKOpenFunction::GDPRUser},
-                                                              {"btnFeedback", SDKOpenFunction::ShowFeedback},
-                                                              {"btnShare", SDKOpenFunction::ShowShare}};
 
 }  // namespace
 
 void SettingUI::Awake()
 {
-    UIExtension::AddClick(Get<engine::Button>("BtnClose"), Callback<void()>::To<&SettingUI::CloseSelf>(this));
-    for (const auto& [name, function] : kPages) {
-        engine::Button* button = Get<engine::Button>(name);
+    UIExtension::AddClick(closeButton, Callback<void()>::To<&SettingUI::CloseSelf>(this));
+    for (const auto& [button, function] : pages) {
         if (!button) continue;
         sdk::SDKExtension::BindFunctionBtn(function, *button);
         // The platform answers all but one of them. Their clicks get their sound here.
         UIExtension::AddClick(
             button, function == SDKOpenFunction::ShowShare ? &OnShareClick : [] {});
     }
-    if (auto* restore = Get<engine::Button>("btnRestoreBuy")) {
+    if (restore) {
         restore->GetObject().SetActive(sdk::SDKExtension::IsOpen(SDKOpenFunction::isNeedResotre));
         UIExtension::AddClick(restore, &OnRestoreBuyClick);
     }
     FitPanel();
-    const std::pair<const char*, bool> states[] = {{kVibration, GlobalData::Vibration == 1},
-                                                   {kSound, GlobalData::SoundGameVolume > kAudible},
-                                                   {kMusic, GlobalData::MusicGameVolume > kAudible}};
-    for (const auto& [name, on] : states) {
-        auto* toggle = Get<engine::Toggle>(name);
+    const std::pair<engine::Ref<engine::Toggle>, bool> states[] = {{vibration, GlobalData::Vibration == 1},
+                                                                   {sound, GlobalData::SoundGameVolume > kAudible},
+                                                                   {music, GlobalData::MusicGameVolume > kAudible}};
+    for (const auto& [toggle, on] : states) {
         if (!toggle) continue;
         toggle->SetOn(on);
         ShowState(*toggle);
-        UIExtension::AddChange(toggle, &OnSettingToggleChanged);
+        UIExtension::AddChange(toggle,
+                               Callback<void(bool, engine::Toggle&)>::To<&SettingUI::OnSettingToggleChanged>(this));
     }
 }
 
@@ -62,9 +51,7 @@ void SettingUI::Awake()
 void SettingUI::FitPanel() const
 {
     constexpr float kAbovePages = 610, kBelowPages = 90;
-    auto* panel = Get<engine::RectTransform>("Panel");
-    const auto* pages = Get<engine::GridLayout>("Pages");
-    if (panel && pages) panel->SetSize(engine::Axis::Vertical, kAbovePages + pages->ContentSize().y + kBelowPages);
+    panel->SetSize(engine::Axis::Vertical, kAbovePages + pageGrid->ContentSize().y + kBelowPages);
 }
 
 void SettingUI::OpenLater()
@@ -89,10 +76,9 @@ void SettingUI::ShowState(const engine::Toggle& toggle)
 
 void SettingUI::OnSettingToggleChanged(bool on, engine::Toggle& toggle)
 {
-    const std::string& name = toggle.GetObject().Name();
-    if (name == kVibration) GlobalData::Vibration = on ? 1 : 0;
-    if (name == kSound) media::AudioManager::SetMusicGameVolume(media::VoiceType::Sound, on ? 1 : 0);
-    if (name == kMusic) media::AudioManager::SetMusicGameVolume(media::VoiceType::Music, on ? 1 : 0);
+    if (vibration == &toggle) GlobalData::Vibration = on ? 1 : 0;
+    if (sound == &toggle) media::AudioManager::SetMusicGameVolume(media::VoiceType::Sound, on ? 1 : 0);
+    if (music == &toggle) media::AudioManager::SetMusicGameVolume(media::VoiceType::Music, on ? 1 : 0);
     ShowState(toggle);
 }
 

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Toggle.h"
+#include "sdk/SDKOpenFunction.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -22,9 +25,23 @@ protected:
 private:
     void FitPanel() const;
     static void ShowState(const engine::Toggle& toggle);
-    static void OnSettingToggleChanged(bool on, engine::Toggle& toggle);
+    void OnSettingToggleChanged(bool on, engine::Toggle& toggle);
     static void OnRestoreBuyClick();
     static void OnShareClick();
+
+    struct PageButton {
+        ui::Outlet<engine::Button> button;
+        sdk::SDKOpenFunction function;
+    };
+    const PageButton pages[5] = {{{this, "btnPrivacyPolicy"}, sdk::SDKOpenFunction::ShowPolicy},
+                                 {{this, "btnUserAgreement"}, sdk::SDKOpenFunction::ShowUserProtocol},
+                                 {{this, "btnGDPR"}, sdk::SDKOpenFunction::GDPRUser},
+                                 {{this, "btnFeedback"}, sdk::SDKOpenFunction::ShowFeedback},
+                                 {{this, "btnShare"}, sdk::SDKOpenFunction::ShowShare}};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, restore{this, "btnRestoreBuy"};
+    ui::Outlet<engine::Toggle> vibration{this, "TogVibra"}, sound{this, "TogSound"}, music{this, "TogBGM"};
+    ui::Outlet<engine::RectTransform> panel{this, "Panel"};
+    ui::Outlet<engine::GridLayout> pageGrid{this, "Pages"};
     bool paused = false;
 };
 

@@ -17,22 +17,20 @@ void FortuneCatUI::Awake()
     const std::string icon =
         reward.isDiamond ? GameDefine::DiamondIcon : GameDefine::GoldIcon(LevelControl::I().IsInActivity());
     const char* words = reward.isDiamond ? "FortuneCatUI.TipDiamond" : "FortuneCatUI.TipCoin";
-    Get<engine::Label>("TxtDes")->SetText(core::Lang{words}.Value());
-    Get<engine::Label>("TxtGold")->SetText(icon + reward.Amount());
-    Get<engine::Label>("TxtDoubleReward")
-        ->SetText(std::string(GameDefine::VideoIcon) + " " + core::Lang{"Common.Claim"}.Value());
+    desText->SetText(core::Lang{words}.Value());
+    goldText->SetText(icon + reward.Amount());
+    doubleRewardText->SetText(std::string(GameDefine::VideoIcon) + " " + core::Lang{"Common.Claim"}.Value());
     listeners.Add<&FortuneCatUI::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
-    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("imgRemoveAD")),
-                              [] { ui::UIModule::I().Show<RemoveADPackUI>(); });
+    ui::UIExtension::AddClick(noAds, [] { ui::UIModule::I().Show<RemoveADPackUI>(); });
     OfferClaim();
 }
 
 void FortuneCatUI::OfferClaim()
 {
     const bool hasNoAds = OwnsNoAdsPack();
-    Get("imgRemoveAD")->SetActive(!hasNoAds);
-    if (hasNoAds) Get<engine::RectTransform>("objReceiveArea")->SetAnchoredPosition({0, 0});
-    OfferForVideo(Get<sdk::UIVideoBtn>("BtnCliam"), ui::UIExtension::Action::To<&FortuneCatUI::Claim>(this));
+    noAds->GetObject().SetActive(!hasNoAds);
+    if (hasNoAds) receiveArea->SetAnchoredPosition({0, 0});
+    OfferForVideo(claimButton, ui::UIExtension::Action::To<&FortuneCatUI::Claim>(this));
 }
 
 void FortuneCatUI::Claim()

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/widgets/MaskedUI.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 
@@ -22,6 +25,12 @@ private:
     void OfferClaim();
     void Claim();
     void OnNoAds(core::MessageArgs) { OfferClaim(); }
+
+    ui::Outlet<engine::Label> desText{this, "TxtDes"}, goldText{this, "TxtGold"},
+        doubleRewardText{this, "TxtDoubleReward"};
+    ui::Outlet<engine::Image> noAds{this, "imgRemoveAD"};
+    ui::Outlet<engine::RectTransform> receiveArea{this, "objReceiveArea"};
+    ui::Outlet<sdk::UIVideoBtn> claimButton{this, "BtnCliam"};
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ namespace game {
 
 void OfflineRewardUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), {this, [this] { Take(1); }});
+    ui::UIExtension::AddClick(closeButton, {this, [this] { Take(1); }});
     listeners.Add<&OfflineRewardUI::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
     OfferDouble();
 }
@@ -28,7 +28,7 @@ void OfflineRewardUI::OfferDouble()
         core::CLog::Log("视频播放成功，领取双倍奖励");
         Take(2);
     };
-    OfferForVideo(Get<sdk::UIVideoBtn>("BtnReceive"), {this, takeDouble});
+    OfferForVideo(receiveButton, {this, takeDouble});
 }
 
 void OfflineRewardUI::Refresh()
@@ -36,21 +36,19 @@ void OfflineRewardUI::Refresh()
     constexpr float kHour = 3600;
     if (!gameObject) return;  // it shows the latest offer once it stands
     shown = OfflineReward::I().Offer();
-    Get<engine::Slider>("Slider")->SetValue(static_cast<float>(shown.timeInterval) /
-                                            (static_cast<float>(shown.hour) * kHour));
-    const auto show = [this](const char* label, const std::string& text) { Get<engine::Label>(label)->SetText(text); };
-    show("TxtOfflineTime", TimeUtil::ParseTime(shown.timeInterval));
-    show("TxtReward",
-         GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + " " + ExtensionMethod::ToGoldString(shown.reward));
-    show("TxtDoubleReward", engine::Format("<size=65>{0}</size> {1}x{2}", GameDefine::VideoIcon,
-                                           core::Lang{GameDefine::CommonRewardLangKey}.Value(), 2));
-    show("TxtTip", engine::Format(core::Lang{"OfflineRewardUI.Tip"}.Value(), shown.hour));
+    slider->SetValue(static_cast<float>(shown.timeInterval) / (static_cast<float>(shown.hour) * kHour));
+    timeText->SetText(TimeUtil::ParseTime(shown.timeInterval));
+    rewardText->SetText(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) + " " +
+                        ExtensionMethod::ToGoldString(shown.reward));
+    doubleRewardText->SetText(engine::Format("<size=65>{0}</size> {1}x{2}", GameDefine::VideoIcon,
+                                             core::Lang{GameDefine::CommonRewardLangKey}.Value(), 2));
+    tipText->SetText(engine::Format(core::Lang{"OfflineRewardUI.Tip"}.Value(), shown.hour));
 }
 
 void OfflineRewardUI::Take(int times)
 {
     FlyProp({.flyPropType = FlyPropType::Gold,
-             .startPos = Get("TxtReward")->transform.Position(),
+             .startPos = rewardText->GetTransform().Position(),
              .propNumBigInteger = shown.reward * times,
              .isBigProp = true});
     core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 #include "game/shop/machines/OfflineReward.h"
+#include "sdk/ads/UIVideoBtn.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -24,6 +28,11 @@ private:
     void Take(int times);
     void OnNoAds(core::MessageArgs) { OfferDouble(); }
 
+    ui::Outlet<engine::Label> rewardText{this, "TxtReward"}, doubleRewardText{this, "TxtDoubleReward"},
+        timeText{this, "TxtOfflineTime"}, tipText{this, "TxtTip"};
+    ui::Outlet<engine::Slider> slider{this, "Slider"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::Outlet<sdk::UIVideoBtn> receiveButton{this, "BtnReceive"};
     OfflineRewardData shown;
 };
 

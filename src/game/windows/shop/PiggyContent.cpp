@@ -15,9 +15,7 @@ namespace game {
 void PiggyContent::Awake()
 {
     constexpr float kBeckonSeconds = 0.5f;
-    engine::TweenLocalPosition(*Get("ImgArrow"), {30, -30, 0}, kBeckonSeconds)
-        .Relative()
-        .Looped(engine::Loops::BackAndForth);
+    engine::TweenLocalPosition(*arrow, {30, -30, 0}, kBeckonSeconds).Relative().Looped(engine::Loops::BackAndForth);
     Show(0);
     listeners.Add<&PiggyContent::OnReset>(this, GlobalEventType::PiggyBankReset);
     listeners.Add<&PiggyContent::OnFacility>(this, GlobalEventType::ShopFacility);
@@ -35,19 +33,17 @@ void PiggyContent::Show(float seconds)
 {
     const PiggyBankControl& bank = PiggyBankControl::I();
     const char* look = bank.IsFull() ? "full" : "saving";
-    auto* piggy = Get<engine::PictureAnimator>("Piggy");
     piggy->SetSkin(look);
     piggy->Play(look);
-    Get("PiggyFullState")->SetActive(bank.IsFull());
+    fullMark->SetActive(bank.IsFull());
     ShowText();
-    Get<engine::Label>("TxtDiamondNum")
-        ->SetText(
-            engine::Format("{0}\n{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
+    diamonds->SetText(
+        engine::Format("{0}\n{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
     filling.Kill();
-    filling = engine::Tween::To(*Get<engine::Slider>("Slider"), &engine::Slider::Value, &engine::Slider::SetValue,
+    filling = engine::Tween::To(*slider, &engine::Slider::Value, &engine::Slider::SetValue,
                                 bank.GetSaveDiamondProgress(), seconds);
 }
 
-void PiggyContent::ShowText() const { Get<engine::Label>("TxtPiggyDes")->SetText(PiggyBankText()); }
+void PiggyContent::ShowText() const { details->SetText(PiggyBankText()); }
 
 }  // namespace game

@@ -2,41 +2,41 @@
 
 #include <algorithm>
 
-#include "engine/ui/Layout.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
+#include "game/windows/widgets/AddCopy.h"
 #include "ui/extension/UIExtension.h"
-#include "ui/view/OutletObjects.h"
 
 namespace game {
+
+void PublicityItem::SetData(int foodId) const
+{
+    ui::UIExtension::SetTexturesSprite(icon, KitchenwareControl::I().GetKitchenwareIconResPath(foodId));
+}
 
 void PublicityUI::Awake()
 {
     MaskedUI::Awake();
-    std::vector<int> dishes = KitchenwareControl::I().UnlockKitchenwareIDList;
-    std::sort(dishes.begin(), dishes.end());
-    engine::SceneObject& original = *Get("PublicityItem");
-    for (const int dish : dishes) AddDish(original, dish);
-    original.SetActive(false);
+    std::vector<int> served = KitchenwareControl::I().UnlockKitchenwareIDList;
+    std::sort(served.begin(), served.end());
+    for (const int dish : served) AddDish(dish);
+    original->SetActive(false);
     FitPanel();
-    Get<engine::ScrollView>("ScrollView")->SetEnabled(false);
+    scrollView->SetEnabled(false);
 }
 
 /// A shop with few dishes gets a small window.
 void PublicityUI::FitPanel() const
 {
     constexpr float kAroundDishes = 300;
-    auto* panel = Get<engine::RectTransform>("Panel");
-    const auto* dishes = Get<engine::GridLayout>("Content");
-    if (panel && dishes) panel->SetSize(engine::Axis::Vertical, kAroundDishes + dishes->ContentSize().y);
+    panel->SetSize(engine::Axis::Vertical, kAroundDishes + content->ContentSize().y);
 }
 
-void PublicityUI::AddDish(const engine::SceneObject& original, int foodId)
+void PublicityUI::AddDish(int foodId)
 {
-    engine::SceneObject& item = engine::SceneObject::Copy(original, {.parent = Get("Content")});
-    ui::UIExtension::SetTexturesSprite(ui::OutletObjects(&item).GetComponen<engine::Image>("ImgIcon"),
-                                       KitchenwareControl::I().GetKitchenwareIconResPath(foodId));
-    ui::UIExtension::AddClick(engine::Ref(item), ui::UIExtension::Action{this, [=, this] { Choose(foodId); }});
+    const PublicityItem& dish = AddCopy(dishes, *original);
+    dish.SetData(foodId);
+    ui::UIExtension::AddClick(dish.gameObject, ui::UIExtension::Action{this, [=, this] { Choose(foodId); }});
 }
 
 void PublicityUI::Choose(int foodId)
@@ -45,6 +45,6 @@ void PublicityUI::Choose(int foodId)
     CloseSelf();
 }
 
-void PublicityUI::OpenLater() { Get<engine::ScrollView>("ScrollView")->SetEnabled(true); }
+void PublicityUI::OpenLater() { scrollView->SetEnabled(true); }
 
 }  // namespace game

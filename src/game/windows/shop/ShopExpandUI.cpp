@@ -11,9 +11,7 @@
 #include "game/player/LevelControl.h"
 #include "game/shop/machines/ShopExpansion.h"
 #include "game/windows/shop/ShopMapUI.h"
-#include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"
-#include "ui/view/OutletObjects.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -23,60 +21,57 @@ std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
 
 }  // namespace
 
+void ShopExpandItem::SetData(const LevelConfig* level) const
+{
+    nameText->SetText(TextOf(level ? level->ShopName : "Common.ComingSoon"));
+    icon->SetColor(level ? glm::vec4(1) : glm::vec4(0, 0, 0, 0.5f));
+    ui::UIExtension::SetTexturesSprite(icon, level ? level->ShopIcon : "Chapter1/1_qnls");
+}
+
+// --- the window ------------------------------------------------------------------------------------------------
+
 void ShopExpandUI::Awake()
 {
     MaskedUI::Awake();
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnMap"), [] {
+    ui::UIExtension::AddClick(mapButton, [] {
         core::CLog::Log("打开地图");
         ui::UIModule::I().Show<ShopMapUI>();
     });
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnExpand"),
-                              ui::UIExtension::Action::To<&ShopExpandUI::Expand>(this));
+    ui::UIExtension::AddClick(expandButton, ui::UIExtension::Action::To<&ShopExpandUI::Expand>(this));
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     if (!level) return;
-    const LevelConfig* next = ConfigMgr::Instance().dicLevel.Find(level->NextLevel);
-    ShowShop("ShopExpandItem", level);
-    ShowShop("ShopExpandItemNew", next);
-    Get("BtnExpand")->SetActive(next);
-    Get("Reward")->SetActive(next && !level->ExpandReward.empty());
-    Get("TxtDes")->SetActive(next);
+    const LevelConfig* nextLevel = ConfigMgr::Instance().dicLevel.Find(level->NextLevel);
+    here.Bind();
+    here.SetData(level);
+    next.Bind();
+    next.SetData(nextLevel);
+    expandButton->GetObject().SetActive(nextLevel);
+    reward->SetActive(nextLevel && !level->ExpandReward.empty());
+    desText->SetActive(nextLevel);
     const std::string price =
         GameDefine::GoldIcon(false) + ExtensionMethod::ToGoldString(ShopExpansion::I().ExpandPrice());
-    Get<engine::Label>("TxtTip")->SetText(
-        next ? engine::Format(TextOf("ShopExpandUI.ExpansionCondition"), level->ExpandLevel, price) : "");
+    tipText->SetText(nextLevel ? engine::Format(TextOf("ShopExpandUI.ExpansionCondition"), level->ExpandLevel, price)
+                               : "");
     constexpr float kWithoutNext = 900;
-    if (next)
+    if (nextLevel)
         ShowReward(*level);
     else
-        Get<engine::RectTransform>("Panel")->SetSize(engine::Axis::Vertical, kWithoutNext);
+        panel->SetSize(engine::Axis::Vertical, kWithoutNext);
     ShowButton();
     listeners.Add<&ShopExpandUI::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
-}
-
-/// Without a shop to show, something is still to come.
-void ShopExpandUI::ShowShop(const char* item, const LevelConfig* level) const
-{
-    const ui::OutletObjects parts(Get(item));
-    auto* icon = parts.GetComponen<engine::Image>("ImgIcon");
-    auto* name = parts.GetComponen<engine::Label>("TxtName");
-    if (name) name->SetText(TextOf(level ? level->ShopName : "Common.ComingSoon"));
-    if (!icon) return;
-    icon->SetColor(level ? glm::vec4(1) : glm::vec4(0, 0, 0, 0.5f));
-    ui::UIExtension::SetTexturesSprite(icon, level ? level->ShopIcon : "Chapter1/1_qnls");
 }
 
 void ShopExpandUI::ShowReward(const LevelConfig& level) const
 {
     const auto reward = engine::Split(level.ExpandReward, '_');
     if (reward.size() != 2) return;
-    Get<engine::Label>("TxtReward")
-        ->SetText(engine::Format("{0} x{1}", GameDefine::GetPropIcon(Number(reward[0]), false), reward[1]));
+    rewardText->SetText(engine::Format("{0} x{1}", GameDefine::GetPropIcon(Number(reward[0]), false), reward[1]));
 }
 
 void ShopExpandUI::ShowButton() const
 {
-    SetButtonText(*this, "TxtExpand", TextOf("ShopExpandUI.Expansion"));
-    SetPressable(*this, "BtnExpand", "TxtExpand", ShopExpansion::I().IsCanShopExpand());
+    expandText.SetText(TextOf("ShopExpandUI.Expansion"));
+    expandText.SetPressable(expandButton, ShopExpansion::I().IsCanShopExpand());
 }
 
 void ShopExpandUI::Expand()

@@ -11,79 +11,65 @@
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/store/ShopUI.h"
-#include "game/windows/widgets/TwoLabels.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
-namespace {
+// --- a row -----------------------------------------------------------------------------------------------------
 
-/// One improvement with its price. Its button follows the wallet.
-class ShopFacilityItem : public ui::DynamicBaseItem {
-public:
-    void OnCreate(ui::IDynamicListProvider& provider) override
-    {
-        offers = static_cast<ShopFacilityUI::Offers&>(provider);
-    }
-    void OnRenderer(int index) override
-    {
-        facility = offers->GetData(index);
-        const ShopFacilityControl& facilities = ShopFacilityControl::I();
-        const auto [title, details] = facilities.GetDetailsDes(facility);
-        const auto [icon, badge] = facilities.GetIconResPath(facility);
-        const std::string price = GameDefine::GoldIcon(LevelControl::I().IsInActivity()) +
-                                  ExtensionMethod::ToGoldString(facilities.GetPrice(facility));
-        Get<engine::Label>("TxtTitle")->SetText(title);
-        Get<engine::Label>("TxtDes")->SetText(details);
-        SetButtonText(*this, "TxtUnlock", price);
-        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), icon);
-        Get("ImgBuffIcon")->SetActive(!badge.empty());
-        if (!badge.empty()) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBuffIcon"), badge);
-        RefreshState(PlayerDataControl::I().Gold());
-    }
+void ShopFacilityItem::Awake()
+{
+    ui::UIExtension::AddClick(unlockButton, ui::UIExtension::Action::To<&ShopFacilityItem::Buy>(this));
+    listeners.Add<&ShopFacilityItem::RefreshState>(this, &PlayerDataControl::GoldChanged);
+}
 
-protected:
-    void Awake() override
-    {
-        ui::UIExtension::AddClick(Get<engine::Button>("BtnUnlock"),
-                                  ui::UIExtension::Action::To<&ShopFacilityItem::Buy>(this));
-        listeners.Add<&ShopFacilityItem::RefreshState>(this, &PlayerDataControl::GoldChanged);
-    }
+void ShopFacilityItem::OnRenderer(int index)
+{
+    facility = offers->GetData(index);
+    const ShopFacilityControl& facilities = ShopFacilityControl::I();
+    const auto [name, details] = facilities.GetDetailsDes(facility);
+    const auto [picture, badge] = facilities.GetIconResPath(facility);
+    title->SetText(name);
+    desText->SetText(details);
+    price.SetText(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) +
+                  ExtensionMethod::ToGoldString(facilities.GetPrice(facility)));
+    ui::UIExtension::SetTexturesSprite(icon, picture);
+    buffIcon->GetObject().SetActive(!badge.empty());
+    if (!badge.empty()) ui::UIExtension::SetTexturesSprite(buffIcon, badge);
+    RefreshState(PlayerDataControl::I().Gold());
+}
 
-private:
-    void RefreshState(const engine::BigInteger&)
-    {
-        SetPressable(*this, "BtnUnlock", "TxtUnlock", ShopFacilityControl::I().CanBuy(facility));
-    }
-    void Buy()
-    {
-        if (PiggyBankControl::I().IsOpen()) FlyDiamond();
-        core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility));
-    }
-    /// One icon for show: what the bank gets is its own business.
-    void FlyDiamond() const
-    {
-        FlyProp({.startPos = Get("BtnUnlock")->transform.Position(),
-                 .toalPos = ui::UIModule::I().GetUI<ShopFacilityUI>()->GetDiamondPos(),
-                 .scale = 0.6f,
-                 .isSpreadOut = false,
-                 .isCredited = true});
-    }
+void ShopFacilityItem::RefreshState(const engine::BigInteger&)
+{
+    price.SetPressable(unlockButton, ShopFacilityControl::I().CanBuy(facility));
+}
 
-    engine::Ref<ShopFacilityUI::Offers> offers;
-    ShopFacilityConfig facility;
-};
+void ShopFacilityItem::Buy()
+{
+    if (PiggyBankControl::I().IsOpen()) FlyDiamond();
+    core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility));
+}
 
-}  // namespace
+/// One icon for show: what the bank gets is its own business.
+void ShopFacilityItem::FlyDiamond() const
+{
+    FlyProp({.startPos = unlockButton->GetTransform().Position(),
+             .toalPos = ui::UIModule::I().GetUI<ShopFacilityUI>()->GetDiamondPos(),
+             .scale = 0.6f,
+             .isSpreadOut = false,
+             .isCredited = true});
+}
+
+// --- the window ------------------------------------------------------------------------------------------------
 
 void ShopFacilityUI::Awake()
 {
     MaskedUI::Awake();
     if (auto* operation = ui::UIModule::I().GetUI<OperationUI>()) operation->HideAllInfoItem();
-    Get<ui::DynamicList>("Content")->InitRendererList<ShopFacilityItem>(offers);
+    list->InitRendererList<ShopFacilityItem>(offers);
     ShowOffers();
     listeners.Add<&ShopFacilityUI::OnBought>(this, GlobalEventType::ShopFacility);
-    Get<engine::ScrollView>("ScrollView")->SetEnabled(false);
+    scrollView->SetEnabled(false);
     if (PiggyBankControl::I().IsOpen()) ShowPiggyBank();
 }
 
@@ -96,11 +82,11 @@ void ShopFacilityUI::Dispose()
 /// The list makes room for it.
 void ShopFacilityUI::ShowPiggyBank()
 {
-    piggy.InstantiateNoNewItem(*Get("PiggyContent"));
+    piggy.Bind();
     ui::UIExtension::AddClick(engine::Ref<engine::SceneObject>(piggy.gameObject),
                               ui::UIExtension::Action::To<&ShopFacilityUI::OpenStore>(this));
-    auto& list = *Get<engine::RectTransform>("ScrollView");
-    list.SetOffsets(list.OffsetMin(), list.OffsetMax() - glm::vec2(0, piggy.rectTransform->Height()));
+    auto& place = *scrollView->GetObject().GetComponent<engine::RectTransform>();
+    place.SetOffsets(place.OffsetMin(), place.OffsetMax() - glm::vec2(0, piggy.rectTransform->Height()));
 }
 
 void ShopFacilityUI::OpenStore()
@@ -109,12 +95,12 @@ void ShopFacilityUI::OpenStore()
     CloseSelf();
 }
 
-void ShopFacilityUI::OpenLater() { Get<engine::ScrollView>("ScrollView")->SetEnabled(!GuideControl::I().IsGuiding()); }
+void ShopFacilityUI::OpenLater() { scrollView->SetEnabled(!GuideControl::I().IsGuiding()); }
 
 const engine::RectTransform* ShopFacilityUI::FirstButton() const
 {
     const std::vector<ui::BaseItem*> rows = offers.GetVisibleItems();
-    return rows.empty() ? nullptr : rows[0]->Get<engine::RectTransform>("BtnUnlock");
+    return rows.empty() ? nullptr : static_cast<ShopFacilityItem*>(rows[0])->Button();
 }
 
 /// The shop hears the message first, and keeps a row that couldn't be bought.
@@ -124,7 +110,7 @@ void ShopFacilityUI::ShowOffers()
 {
     offers.datas = ShopFacilityControl::I().PendingFacilities();
     offers.UpdateList();
-    Get("Empty")->SetActive(offers.datas.empty());
+    empty->SetActive(offers.datas.empty());
 }
 
 }  // namespace game

@@ -1,12 +1,44 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/base/BigInteger.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/windows/shop/PiggyContent.h"
 #include "game/windows/widgets/MaskedUI.h"
+#include "game/windows/widgets/TwoLabels.h"
+#include "ui/lists/DynamicList.h"
 #include "ui/lists/DynamicListProvider.h"
 
 namespace game {
+
+/// One improvement with its price. Its button follows the wallet.
+class ShopFacilityItem : public ui::DynamicBaseItem {
+public:
+    using Offers = ui::DynamicListProvider<ShopFacilityConfig>;
+    void OnCreate(ui::IDynamicListProvider& provider) override { offers = static_cast<Offers&>(provider); }
+    void OnRenderer(int index) override;
+    const engine::RectTransform* Button() const
+    {
+        return unlockButton->GetObject().GetComponent<engine::RectTransform>();
+    }
+
+protected:
+    void Awake() override;
+
+private:
+    void RefreshState(const engine::BigInteger&);
+    void Buy();
+    void FlyDiamond() const;
+
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, desText{this, "TxtDes"};
+    ui::Outlet<engine::Image> icon{this, "ImgIcon"}, buffIcon{this, "ImgBuffIcon"};
+    ui::Outlet<engine::Button> unlockButton{this, "BtnUnlock"};
+    TwoLabels price{this, "TxtUnlock", "TxtUnlockDisable"};
+    engine::Ref<Offers> offers;
+    ShopFacilityConfig facility;
+};
 
 /// Improvements that the shop still offers; one that was bought leaves the list.
 class ShopFacilityUI : public MaskedUI {
@@ -17,7 +49,6 @@ public:
     }
     ShopFacilityUI() : MaskedUI(ui::EUINode::UIPopup) {}
 
-    using Offers = ui::DynamicListProvider<ShopFacilityConfig>;
     const engine::RectTransform* FirstButton() const;  ///< once the list shows
     /// Where diamonds fly that a facility puts into the piggy bank.
     glm::vec3 GetDiamondPos() const { return piggy.GetDiamondPos(); }
@@ -33,8 +64,11 @@ private:
     void ShowPiggyBank();
     void OpenStore();
 
-    Offers offers;
-    PiggyContent piggy;
+    ui::Outlet<engine::ScrollView> scrollView{this, "ScrollView"};
+    ui::Outlet<> empty{this, "Empty"};
+    ui::ListOutlet<ShopFacilityItem> list{this, "Content"};
+    ui::PlacedItem<PiggyContent> piggy{this, "PiggyContent"};
+    ShopFacilityItem::Offers offers;
 };
 
 }  // namespace game

@@ -41,8 +41,7 @@ ShopMapUI::ShopMapUI()
 
 void ShopMapUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
-                              ui::UIExtension::Action::To<&ShopMapUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&ShopMapUI::CloseSelf>(this));
     LoadShopMap();
 }
 
@@ -59,7 +58,7 @@ engine::Task<> ShopMapUI::LoadShopMap()
     co_await engine::Done(load);
     engine::SceneObject* map = load->Instantiate(true);
     if (!map) co_return;  // or the window has gone
-    map->SetParent(Get("AnimationRoot"));
+    map->SetParent(root.Get());
     ExtensionMethod::Reset(map->transform, 1);
     m_mapRect = map->GetComponent<engine::RectTransform>();
     ShowShops();
@@ -72,7 +71,6 @@ void ShopMapUI::MeasureMap()
     const float hidden = (HeightOf(map, "BG") - ElementManager::UISize().y) / 2;
     m_upLimit = hidden - HeightOf(map, "BG/Down");
     m_downLimit = hidden - HeightOf(map, "BG/Top");
-    auto* touch = Get<TouchImage>("TouchImage");
     if (hidden <= 0 || !touch) return;
     touch->OnDragEvent.Add(TouchImage::Handler::To<&ShopMapUI::OnMapDrag>(this));
     touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&ShopMapUI::OnMapDragEnd>(this));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/widgets/TouchImage.h"
 #include "resources/UILoads.h"
 #include "ui/windows/BaseUI.h"
@@ -27,6 +28,9 @@ private:
     void OnMapDrag(const engine::PointerEvent& event);
     void OnMapDragEnd(const engine::PointerEvent&);
 
+    ui::Outlet<> root{this, "AnimationRoot"};
+    ui::Outlet<TouchImage> touch{this, "TouchImage"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
     resources::UILoads::Handle load;
     engine::Ref<engine::RectTransform> m_mapRect;
     float m_upLimit = 0, m_downLimit = 0;  ///< how far it may be moved from its centre

@@ -32,26 +32,25 @@ engine::Task<> ShowEarnings(engine::Label& label, int seconds)
 void BoostersItem::Awake()
 {
     ShopSection::Awake();
-    AddCells<ShopBoosterItem>("ShopBoosterItem", ConfigMgr::Instance().dicShopBoosters);
+    AddCells(original, ConfigMgr::Instance().dicShopBoosters);
 }
 
 void ShopBoosterItem::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), ui::UIExtension::Action::To<&ShopBoosterItem::Buy>(this));
+    ui::UIExtension::AddClick(buyButton, ui::UIExtension::Action::To<&ShopBoosterItem::Buy>(this));
 }
 
 void ShopBoosterItem::SetData(const ShopBoostersConfig& row)
 {
     constexpr int kGoldNow = 1;
     booster = row;
-    auto* details = Get<engine::Label>("TxtDes");
-    Get<engine::Label>("TxtTitle")->SetText(engine::Format(core::Lang{row.LangKey}.Value(), row.EarnsRate));
+    title->SetText(engine::Format(core::Lang{row.LangKey}.Value(), row.EarnsRate));
     if (row.Type == kGoldNow)
-        ShowEarnings(*details, row.EarnsTime);
+        ShowEarnings(*desText, row.EarnsTime);
     else
-        details->SetText(TimeUtil::ParseTimeSceondNoPadding(row.EarnsTime));
-    ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI", true);
-    Get<engine::Label>("TxtConsume")->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, row.DiamondConsumeNum));
+        desText->SetText(TimeUtil::ParseTimeSceondNoPadding(row.EarnsTime));
+    ui::UIExtension::SetSprite(icon, row.ProductResName, "ShopUI", true);
+    consumeText->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, row.DiamondConsumeNum));
 }
 
 void ShopBoosterItem::Buy()

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/windows/store/ShopSection.h"
 
@@ -17,6 +20,9 @@ private:
     void Buy();
     void EarnRightNow() const;
 
+    ui::Outlet<engine::Button> buyButton{this, "BtnBuy"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, desText{this, "TxtDes"}, consumeText{this, "TxtConsume"};
+    ui::Outlet<engine::Image> icon{this, "ImgIcon"};
     ShopBoostersConfig booster;
 };
 
@@ -26,6 +32,9 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    ui::Outlet<ShopBoosterItem> original{this, "ShopBoosterItem"};
 };
 
 }  // namespace game

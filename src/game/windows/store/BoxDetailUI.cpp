@@ -19,23 +19,20 @@ using Self = BoxDetailUI;
 void TierRateItem::SetData(DecorationQuality quality, float chance) const
 {
     const float percent = std::round(chance * 10000) / 100;
-    ui::UIExtension::SetSprite(Get<engine::Image>("ImgBg"), engine::Format("box_xq_gl_{0}", static_cast<int>(quality)),
-                               "TierBorder");
-    Get<engine::Label>("TxtRate")->SetText(
-        engine::Format("<color={0}>{1}%</color>", GameDefine::DecorationQualityColor(quality), percent));
+    ui::UIExtension::SetSprite(frame, engine::Format("box_xq_gl_{0}", static_cast<int>(quality)), "TierBorder");
+    rateText->SetText(engine::Format("<color={0}>{1}%</color>", GameDefine::DecorationQualityColor(quality), percent));
 }
 
 void BoxDetailUI::Awake()
 {
     box = GetArg<BoxDetailData>();
-    std::string title = box.titleStr;
-    std::erase(title, '\n');
-    Get<engine::Label>("TxtTitle")->SetText(title);
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBoxIcon"), box.iconResPath);
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), ui::UIExtension::Action::To<&Self::CloseSelf>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnOpen"), ui::UIExtension::Action::To<&Self::OpenBox>(this));
-    Get<sdk::UIVideoBtn>("BtnVideoOpen")
-        ->AddVideoPlayCallBack(engine::Callback<void(bool)>::To<&Self::OnVideoResult>(this));
+    std::string titleText = box.titleStr;
+    std::erase(titleText, '\n');
+    title->SetText(titleText);
+    ui::UIExtension::SetTexturesSprite(icon, box.iconResPath);
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&Self::CloseSelf>(this));
+    ui::UIExtension::AddClick(openButton, ui::UIExtension::Action::To<&Self::OpenBox>(this));
+    videoButton->AddVideoPlayCallBack(engine::Callback<void(bool)>::To<&Self::OnVideoResult>(this));
     CreateTierRateItems();
     OnColdingEnd();
     if (box.shopBoxType != ShopBoxType::Normal) return;
@@ -53,10 +50,9 @@ void BoxDetailUI::Dispose()
 
 void BoxDetailUI::CreateTierRateItems()
 {
-    engine::SceneObject& original = *Get("TierRateItem");
     for (const auto& [quality, chance] : DecorationDrops::GetTierChanceByShopBoxType(box.shopBoxType))
-        AddCopy(tiers, original).SetData(quality, chance);
-    original.SetActive(false);
+        AddCopy(tiers, *tierOriginal).SetData(quality, chance);
+    tierOriginal->SetActive(false);
 }
 
 void BoxDetailUI::OpenBox()
@@ -69,9 +65,10 @@ void BoxDetailUI::OnVideoResult(bool success) { success ? OpenBox() : CloseSelf(
 
 void BoxDetailUI::OnColdingTick(int seconds)
 {
-    Get("ImgColding")->SetActive(true);
-    for (const char* button : {"BtnOpen", "BtnVideoOpen"}) Get(button)->SetActive(false);
-    Get<engine::Label>("TxtColding")->SetText(TimeUtil::ParseTime2(seconds));
+    colding->SetActive(true);
+    openButton->GetObject().SetActive(false);
+    videoButton->GetObject().SetActive(false);
+    coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
 void BoxDetailUI::OnNoAds(core::MessageArgs)
@@ -85,13 +82,13 @@ void BoxDetailUI::OnColdingEnd()
     const bool isFree = box.shopBoxType == ShopBoxType::Normal, wantsVideo = isFree && ShopBoxItem::WantsVideo();
     const std::string free = core::Lang{"Common.Free"}.Value();
     std::string reason;
-    Get("ImgColding")->SetActive(false);
-    Get("BtnOpen")->SetActive(!wantsVideo);
-    Get("BtnVideoOpen")->SetActive(wantsVideo);
-    Get<engine::Button>("BtnOpen")->SetInteractable(ShopControl::I().CheckShopBoxState(box.shopBoxType, reason));
-    Get<engine::Label>("TxtConsume")->SetText(isFree ? free : box.consumeStr);
-    Get<engine::Label>("TxtFree")->SetText(GameDefine::VideoIcon + free);
-    if (wantsVideo) Get<sdk::UIVideoBtn>("BtnVideoOpen")->VideoBtnShow(true);
+    colding->SetActive(false);
+    openButton->GetObject().SetActive(!wantsVideo);
+    videoButton->GetObject().SetActive(wantsVideo);
+    openButton->SetInteractable(ShopControl::I().CheckShopBoxState(box.shopBoxType, reason));
+    consumeText->SetText(isFree ? free : box.consumeStr);
+    freeText->SetText(GameDefine::VideoIcon + free);
+    if (wantsVideo) videoButton->VideoBtnShow(true);
 }
 
 }  // namespace game

@@ -1,7 +1,11 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/base/GameDefine.h"
 #include "game/windows/store/SuitCasesItem.h"
+#include "sdk/ads/UIVideoBtn.h"
 #include "ui/windows/BaseUI.h"
 
 namespace game {
@@ -10,6 +14,10 @@ namespace game {
 class TierRateItem : public ui::BaseItem {
 public:
     void SetData(DecorationQuality quality, float chance) const;
+
+private:
+    ui::Outlet<engine::Image> frame{this, "ImgBg"};
+    ui::Outlet<engine::Label> rateText{this, "TxtRate"};
 };
 
 /// What may be in a box. It opens here too.
@@ -33,6 +41,13 @@ private:
     void OnColdingEnd();
     void OnNoAds(core::MessageArgs);
 
+    ui::Outlet<engine::Image> icon{this, "ImgBoxIcon"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, consumeText{this, "TxtConsume"}, freeText{this, "TxtFree"},
+        coldingText{this, "TxtColding"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, openButton{this, "BtnOpen"};
+    ui::Outlet<sdk::UIVideoBtn> videoButton{this, "BtnVideoOpen"};
+    ui::Outlet<> colding{this, "ImgColding"};
+    ui::Outlet<TierRateItem> tierOriginal{this, "TierRateItem"};
     BoxDetailData box;
     std::vector<std::unique_ptr<TierRateItem>> tiers;
 };

@@ -12,26 +12,23 @@ namespace game {
 void GemsItem::Awake()
 {
     ShopSection::Awake();
-    AddCells<ShopGemItem>("ShopGemItem", ConfigMgr::Instance().dicShopGems);
+    AddCells(original, ConfigMgr::Instance().dicShopGems);
 }
 
 void ShopGemItem::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), ui::UIExtension::Action::To<&ShopGemItem::Buy>(this));
+    ui::UIExtension::AddClick(buyButton, ui::UIExtension::Action::To<&ShopGemItem::Buy>(this));
     listeners.Add<&ShopGemItem::AddDiamond>(this, IapControl::Instance().DiamondBePurchasedEvent);
 }
 
 void ShopGemItem::SetData(const ShopGemsConfig& row)
 {
     gems = row;
-    const auto show = [this](const char* outlet, const std::string& text) {
-        Get<engine::Label>(outlet)->SetText(text);
-    };
-    show("TxtTitle", core::Lang{row.LangKey}.Value());
-    show("TxtNow", std::to_string(Amount()));
-    show("TxtBefore", std::to_string(row.ProductPriceInfo[1]));
-    ShowPrice(*Get<engine::Label>("TxtConsume"), row.ProductKey, row.ProductPrice);
-    ui::UIExtension::SetSprite(Get<engine::Image>("ImgIcon"), row.ProductResName, "ShopUI");
+    title->SetText(core::Lang{row.LangKey}.Value());
+    amountText->SetText(std::to_string(Amount()));
+    beforeText->SetText(std::to_string(row.ProductPriceInfo[1]));
+    ShowPrice(*consumeText, row.ProductKey, row.ProductPrice);
+    ui::UIExtension::SetSprite(icon, row.ProductResName, "ShopUI");
 }
 
 void ShopGemItem::Buy()

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/windows/store/ShopSection.h"
 
@@ -18,6 +21,10 @@ private:
     void AddDiamond(int count, bool redelivered);  ///< some were bought, perhaps these
     void Buy();
 
+    ui::Outlet<engine::Button> buyButton{this, "BtnBuy"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, amountText{this, "TxtNow"}, beforeText{this, "TxtBefore"},
+        consumeText{this, "TxtConsume"};
+    ui::Outlet<engine::Image> icon{this, "ImgIcon"};
     ShopGemsConfig gems;
 };
 
@@ -27,6 +34,9 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    ui::Outlet<ShopGemItem> original{this, "ShopGemItem"};
 };
 
 }  // namespace game

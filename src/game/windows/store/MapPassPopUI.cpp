@@ -15,16 +15,28 @@ namespace game {
 
 // --- a shop ----------------------------------------------------------------------------------------------------
 
+void PassReward::Show(MapPassRewardState state) const
+{
+    acceptable->SetActive(state == MapPassRewardState::Acceptable);
+    received->SetActive(state == MapPassRewardState::Received);
+    locked->SetActive(state == MapPassRewardState::Locked);
+}
+
+void ShopPassItem::Awake()
+{
+    normal.area.Bind();
+    advanced.area.Bind();
+}
+
 void ShopPassItem::SetData(const MapPassConfig& shop)
 {
     row = shop;
     if (const LevelConfig* level = ConfigMgr::Instance().dicLevel.Find(row.id)) {
-        ui::UIExtension::SetTexturesSprite(Get<engine::Image>("imgShopIcon"), level->ShopIcon);
-        Get<engine::Label>("txtDes")->SetText(core::Lang{level->ShopName}.Value() + "\n" +
-                                              core::Lang{"MapPassPopUI.ShopOpening"}.Value());
+        ui::UIExtension::SetTexturesSprite(shopIcon, level->ShopIcon);
+        desText->SetText(core::Lang{level->ShopName}.Value() + "\n" + core::Lang{"MapPassPopUI.ShopOpening"}.Value());
     }
-    Get<engine::Label>("txtNormalRewardNum")->SetText(std::to_string(row.NormalReward));
-    Get<engine::Label>("txtAdvancedRewardNum")->SetText(std::to_string(row.AdvancedReward));
+    normal.amount->SetText(std::to_string(row.NormalReward));
+    advanced.amount->SetText(std::to_string(row.AdvancedReward));
     ShowReward(MapPassType::Normal);
     ShowReward(MapPassType::Advanced);
 }
@@ -32,25 +44,18 @@ void ShopPassItem::SetData(const MapPassConfig& shop)
 void ShopPassItem::ShowReward(MapPassType type)
 {
     const MapPassRewardState state = MapPassCtrl::I().StateOf(row, type);
-    const bool isNormal = type == MapPassType::Normal;
-    const char* area = isNormal ? "objNormalReward" : "objAdvancedReward";
-    const auto showMark = [&](const char* mark, MapPassRewardState when) {
-        Get(area)->Find(std::string("objTipsIconArea/") + mark)->SetActive(state == when);
-    };
-    showMark("imgAcceptableTip", MapPassRewardState::Acceptable);
-    showMark("imgReceivedTip", MapPassRewardState::Received);
-    showMark("imgLockedTip", MapPassRewardState::Locked);
-    Get(isNormal ? "imgNormalMask" : "imgAdvancedMask")->SetActive(state == MapPassRewardState::Locked);
+    Reward& reward = RewardOf(type);
+    reward.area.Show(state);
+    reward.mask->SetActive(state == MapPassRewardState::Locked);
     ui::UIExtension::Action clicked;
     if (state == MapPassRewardState::Acceptable) clicked = {this, [this, type] { Claim(type); }};
-    ui::UIExtension::AddClick(engine::Ref<engine::SceneObject>(Get(area)), std::move(clicked));
+    ui::UIExtension::AddClick(reward.area.gameObject, std::move(clicked));
 }
 
 void ShopPassItem::Claim(MapPassType type)
 {
-    const char* mask = type == MapPassType::Normal ? "imgNormalMask" : "imgAdvancedMask";
     if (const int diamonds = MapPassCtrl::I().Claim(row, type))
-        FlyProp({.startPos = Get(mask)->transform.Position(), .propNum = diamonds});
+        FlyProp({.startPos = RewardOf(type).mask->transform.Position(), .propNum = diamonds});
     ShowReward(type);
 }
 
@@ -59,14 +64,13 @@ void ShopPassItem::Claim(MapPassType type)
 void MapPassPopUI::Awake()
 {
     m_chapterId = GetArg<int>(0);
-    Get("ShopPassItem")->SetActive(false);
-    Get<engine::Label>("txtTitle")->SetText(GetArg<std::string>(1));
-    Get<engine::Label>("txtProgress")->SetText(GetArg<std::string>(2));
-    ui::UIExtension::AddClick(Get<engine::Button>("btnClose"),
-                              ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
+    original->SetActive(false);
+    title->SetText(GetArg<std::string>(1));
+    progressText->SetText(GetArg<std::string>(2));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
     if (const MapPassUIConfig* chapter = ConfigMgr::Instance().dicMapPassUI.Find(m_chapterId)) {
-        ShowPrice(*Get<engine::Label>("txtPrice"), chapter->GameKey, chapter->Price.key);
-        ui::UIExtension::AddClick(Get<engine::Button>("btnPurchase"),
+        ShowPrice(*priceText, chapter->GameKey, chapter->Price.key);
+        ui::UIExtension::AddClick(purchaseButton,
                                   [key = chapter->GameKey] { IapControl::Instance().RequestMapPass(key); });
     }
     listeners.Add<&MapPassPopUI::OnPassPurchase>(this, IapControl::Instance().MapPassPurchaseEvent);
@@ -86,15 +90,15 @@ void MapPassPopUI::Dispose()
 
 void MapPassPopUI::ChangeBtnPurchased(bool bought) const
 {
-    Get("btnPurchase")->SetActive(!bought);
-    Get("btnPurchased")->SetActive(bought);
+    purchaseButton->GetObject().SetActive(!bought);
+    purchasedNote->SetActive(bought);
 }
 
 void MapPassPopUI::InitRewardItem()
 {
     ui::UIExtension::Dispose(items);
     for (const MapPassConfig& row : MapPassCtrl::RowsOf(m_chapterId))
-        AddCopy(items, *Get("ShopPassItem"), Get("Content")).SetData(row);
+        AddCopy(items, *original, content.Get()).SetData(row);
 }
 
 void MapPassPopUI::OnPassPurchase(int chapter, bool)

@@ -36,19 +36,19 @@ struct Track {
 void MapItem::SetData(const MapPassUIConfig& chapter)
 {
     m_chapterId = chapter.ChapterId;
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("imgBG"), engine::Format("UI/MapPassUI/{0}", chapter.BGRes));
-    Get<engine::Label>("txtRegion")->SetText(chapter.MapName.Value());
+    ui::UIExtension::SetTexturesSprite(background, engine::Format("UI/MapPassUI/{0}", chapter.BGRes));
+    regionText->SetText(chapter.MapName.Value());
     const bool isReached = LevelControl::I().CurChapterID() >= m_chapterId;
-    Show("objUnOpenMap", false);
-    Show("imgLock", !isReached);
-    for (const char* part : {"imgRegion", "objRewardArea", "imgShopProgress"}) Show(part, isReached);
+    comingMap->SetActive(false);
+    lock->SetActive(!isReached);
+    for (const auto* part : {&region, &rewards, &progress}) (*part)->SetActive(isReached);
     if (!isReached) return;
     ShowProgress(chapter);
-    Show("objRewardArea", RefreshRewardArea());
+    rewards->SetActive(RefreshRewardArea());
     const auto openPassPopup = [this, name = chapter.PassName.Value()] {
         ui::UIModule::I().Show<MapPassPopUI>(m_chapterId, name, m_progressText);
     };
-    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("imgBG")), {this, openPassPopup});
+    ui::UIExtension::AddClick(background, {this, openPassPopup});
 }
 
 void MapItem::ShowProgress(const MapPassUIConfig& chapter)
@@ -60,7 +60,7 @@ void MapItem::ShowProgress(const MapPassUIConfig& chapter)
     const MapPassConfig* current = ConfigMgr::Instance().dicMapPass.Find(levels.CurLevelId());
     const auto reached = m_chapterId < levels.CurChapterID() ? total : current ? current->LevelId : 0;
     m_progressText = engine::Format(core::Lang{"MapPassUI.Shop"}.Value(), reached, total);
-    Get<engine::Label>("txtShopProgress")->SetText(engine::Format(chapter.FontColor, m_progressText));
+    progressText->SetText(engine::Format(chapter.FontColor, m_progressText));
 }
 
 /// False once nothing is left to be had.
@@ -72,19 +72,19 @@ bool MapItem::RefreshRewardArea()
         normal.Add(row.NormalReward, passes.StateOf(row, MapPassType::Normal));
         advanced.Add(row.AdvancedReward, passes.StateOf(row, MapPassType::Advanced));
     }
-    Show("imgNormalReward", normal.isLeft);
-    Show("imgAdvancedReward", advanced.isLeft);
-    Show("imgNormalTip", normal.isWaiting);
-    Show("imgAdvancedTip", advanced.isWaiting);
-    Get<engine::Label>("txtNormalNum")->SetText(std::to_string(normal.diamonds));
-    Get<engine::Label>("txtAdvancedlNum")->SetText(std::to_string(advanced.diamonds));
+    normalReward->SetActive(normal.isLeft);
+    advancedReward->SetActive(advanced.isLeft);
+    normalTip->SetActive(normal.isWaiting);
+    advancedTip->SetActive(advanced.isWaiting);
+    normalNumText->SetText(std::to_string(normal.diamonds));
+    advancedNumText->SetText(std::to_string(advanced.diamonds));
     return normal.isLeft || advanced.isLeft;
 }
 
 void MapItem::SetUnOpen()
 {
-    Show("objOpenMap", false);
-    Show("objUnOpenMap", true);
+    openMap->SetActive(false);
+    comingMap->SetActive(true);
     rectTransform->SetSize({744, 148});
 }
 
@@ -92,9 +92,8 @@ void MapItem::SetUnOpen()
 
 void MapPassUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("btnClose"),
-                              ui::UIExtension::Action::To<&MapPassUI::CloseSelf>(this));
-    Get("MapItem")->SetActive(false);
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MapPassUI::CloseSelf>(this));
+    original->SetActive(false);
 }
 
 void MapPassUI::Dispose()
@@ -110,7 +109,7 @@ void MapPassUI::InitMapItem()
     AddItem().SetUnOpen();
 }
 
-MapItem& MapPassUI::AddItem() { return AddCopy(items, *Get("MapItem"), Get("Content")); }
+MapItem& MapPassUI::AddItem() { return AddCopy(items, *original, content.Get()); }
 
 void MapPassUI::CloseBefore() { core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip); }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/ProgressTables.h"
 #include "ui/view/BaseItem.h"
 #include "ui/windows/BaseUI.h"
@@ -13,10 +16,16 @@ public:
     void SetUnOpen();  ///< it stands for all that is yet to come
 
 private:
-    void Show(const char* part, bool on) const { Get(part)->SetActive(on); }
     void ShowProgress(const MapPassUIConfig& chapter);
     bool RefreshRewardArea();
 
+    ui::Outlet<engine::Image> background{this, "imgBG"};
+    ui::Outlet<engine::Label> regionText{this, "txtRegion"}, progressText{this, "txtShopProgress"},
+        normalNumText{this, "txtNormalNum"}, advancedNumText{this, "txtAdvancedlNum"};
+    ui::Outlet<> openMap{this, "objOpenMap"}, comingMap{this, "objUnOpenMap"}, lock{this, "imgLock"},
+        region{this, "imgRegion"}, progress{this, "imgShopProgress"}, rewards{this, "objRewardArea"},
+        normalReward{this, "imgNormalReward"}, normalTip{this, "imgNormalTip"},
+        advancedReward{this, "imgAdvancedReward"}, advancedTip{this, "imgAdvancedTip"};
     int m_chapterId = 0;
     std::string m_progressText;
 };
@@ -40,6 +49,9 @@ private:
     void InitMapItem();
     MapItem& AddItem();
 
+    ui::Outlet<engine::Button> closeButton{this, "btnClose"};
+    ui::Outlet<> content{this, "Content"};
+    ui::Outlet<MapItem> original{this, "MapItem"};
     std::vector<std::unique_ptr<MapItem>> items;
 };
 

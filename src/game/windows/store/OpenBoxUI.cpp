@@ -34,12 +34,11 @@ const std::vector<std::string>* ContentOf(const core::ConfigTable<Row>& packs, P
 
 void OpenBoxUI::Awake()
 {
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClaim"),
-                              ui::UIExtension::Action::To<&OpenBoxUI::CloseSelf>(this));
-    Get("DecorationItem")->SetActive(false);
-    Get("BoxContent")->SetActive(false);
+    ui::UIExtension::AddClick(claimButton, ui::UIExtension::Action::To<&OpenBoxUI::CloseSelf>(this));
+    original->SetActive(false);
+    boxView->SetActive(false);
     constexpr float kTurnSeconds = 5;
-    engine::TweenLocalRotation(*Get("ImgLight"), {0, 0, -360}, kTurnSeconds).Looped(engine::Loops::Restart);
+    engine::TweenLocalRotation(light->GetObject(), {0, 0, -360}, kTurnSeconds).Looped(engine::Loops::Restart);
 
     const ConfigMgr& tables = ConfigMgr::Instance();
     if (const auto piece = GetArg<DecorationData>(); piece.ID != 0) {
@@ -62,8 +61,8 @@ void OpenBoxUI::Dispose()
 
 void OpenBoxUI::ShowPiece(const DecorationData& piece)
 {
-    Get<engine::Label>("TxtName")->SetText(DecorationTexts::Name(piece.ID));
-    Get<engine::Label>("TxtQuality")->SetText(DecorationTexts::Quality(piece.Quality));
+    nameText->SetText(DecorationTexts::Name(piece.ID));
+    qualityText->SetText(DecorationTexts::Quality(piece.Quality));
     DecorationItem& cell = AddCell();
     cell.SetData(piece, false, false);
     cell.SetClickState(false);
@@ -74,8 +73,8 @@ void OpenBoxUI::ShowPiece(const DecorationData& piece)
 void OpenBoxUI::ShowPack(const std::vector<std::string>* content)
 {
     if (!content) return core::CLog::Error("礼包：数据类型转换失败！");
-    Get<engine::Label>("TxtName")->SetText(core::Lang{"Common.Congratulations"}.Value());
-    Get<engine::Label>("TxtQuality")->SetText("");
+    nameText->SetText(core::Lang{"Common.Congratulations"}.Value());
+    qualityText->SetText("");
     for (const std::string& reward : *content) AddCell().SetPropData(reward);
     FitCells();
 }
@@ -86,14 +85,14 @@ void OpenBoxUI::ShowDiamonds(int amount)
     ShowPack(&content);
 }
 
-DecorationItem& OpenBoxUI::AddCell() { return AddCopy(cells, *Get("DecorationItem"), Get("Items")); }
+DecorationItem& OpenBoxUI::AddCell() { return AddCopy(cells, *original, row.Get()); }
 
 /// One alone is large; many share the row.
 void OpenBoxUI::FitCells()
 {
     constexpr float kRow = 1000, kLargest = 1.7f, kCell = 204;
     const float scale = std::min(kLargest, kRow / (kCell * static_cast<float>(cells.size())));
-    Get("Items")->transform.SetLocalScale({scale, scale, 1});
+    row->transform.SetLocalScale({scale, scale, 1});
 }
 
 // --- the box ---------------------------------------------------------------------------------------------------
@@ -102,18 +101,19 @@ void OpenBoxUI::FitCells()
 engine::Task<> OpenBoxUI::OpenBox(ShopBoxType box, DecorationQuality quality)
 {
     constexpr float kUntilOpen = 1.34f;
-    const auto light = engine::ParseColor(GameDefine::DecorationQualityColor(quality)).value_or(glm::vec4(1));
-    for (const char* part : {"ImgLight", "Beam"}) Get<engine::Image>(part)->SetColor(light);
-    Get("BoxContent")->SetActive(true);
+    const auto color = engine::ParseColor(GameDefine::DecorationQualityColor(quality)).value_or(glm::vec4(1));
+    light->SetColor(color);
+    beam->SetColor(color);
+    boxView->SetActive(true);
     PlaySound(GameSound::Box);
-    Get<engine::PictureAnimator>("Box")->SetSkin(SkinOf(box));
-    Get("Content")->SetActive(false);
-    Get("ImgLight")->SetActive(false);
+    lid->SetSkin(SkinOf(box));
+    content->GetObject().SetActive(false);
+    light->GetObject().SetActive(false);
     co_await engine::Seconds(kUntilOpen);
     if (!gameObject) co_return;
-    Get("ImgLight")->SetActive(true);
-    Get("Content")->SetActive(true);
-    Get<engine::Animator>("Content")->Play("Piece");
+    light->GetObject().SetActive(true);
+    content->GetObject().SetActive(true);
+    content->Play("Piece");
 }
 
 }  // namespace game

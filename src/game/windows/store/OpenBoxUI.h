@@ -1,5 +1,10 @@
 #pragma once
 
+#include "engine/motion/ClipPlayer.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/PictureAnimator.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "ui/windows/BaseUI.h"
 
@@ -27,6 +32,13 @@ private:
     DecorationItem& AddCell();
     void FitCells();
 
+    ui::Outlet<engine::Button> claimButton{this, "BtnClaim"};
+    ui::Outlet<engine::Label> nameText{this, "TxtName"}, qualityText{this, "TxtQuality"};
+    ui::Outlet<engine::Image> light{this, "ImgLight"}, beam{this, "Beam"};
+    ui::Outlet<engine::PictureAnimator> lid{this, "Box"};
+    ui::Outlet<engine::Animator> content{this, "Content"};
+    ui::Outlet<> boxView{this, "BoxContent"}, row{this, "Items"};
+    ui::Outlet<DecorationItem> original{this, "DecorationItem"};
     std::vector<std::unique_ptr<DecorationItem>> cells;
 };
 

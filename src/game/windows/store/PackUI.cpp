@@ -38,24 +38,23 @@ void ShowPriceOf(ShopPackType pack, engine::Label& label)
 
 // --- what they share -------------------------------------------------------------------------------------------
 
-void PackUI::Wire(const char* closeButton, ui::UIExtension::Action buy)
+void PackUI::Wire(ui::UIExtension::Action buy)
 {
-    ui::UIExtension::AddClick(Get<engine::Button>(closeButton), ui::UIExtension::Action::To<&PackUI::CloseSelf>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnBuy"), std::move(buy));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&PackUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(buyButton, std::move(buy));
 }
 
 void PackUI::ShowContent(const std::vector<std::string>& content, float scale)
 {
     constexpr float kFontSize = 40;
-    engine::SceneObject& original = *Get("DecorationItem");
     for (const std::string& reward : content) {
-        DecorationItem& cell = AddCopy(cells, original, Get("PackContent"));
+        DecorationItem& cell = AddCopy(cells, *original, row.Get());
         cell.ShowIconOnly();
         cell.SetPropData(reward);
         cell.SetFontSize(kFontSize);
         cell.SetScale(scale);
     }
-    original.SetActive(false);
+    original->SetActive(false);
 }
 
 void PackUI::Dispose()
@@ -69,17 +68,17 @@ void PackUI::Dispose()
 void RemoveADPackUI::Awake()
 {
     ReportShown(GameKeyType::Noadspack);
-    Wire("BtnClose", Request(ShopPackType::RemoveAdsPack));
+    Wire(Request(ShopPackType::RemoveAdsPack));
     listeners.Add<&RemoveADPackUI::OnBought>(this, GlobalEventType::RemoveAdsPackBePurchased);
-    ShowPriceOf(ShopPackType::RemoveAdsPack, *Get<engine::Label>("TxtDes"));
+    ShowPriceOf(ShopPackType::RemoveAdsPack, *desText);
     ShowContent(RowOf(ShopPackType::RemoveAdsPack).PackContent, kSmall);
 }
 
 void RemoveISADPackUI::Awake()
 {
-    Wire("BtnCancel", Request(ShopPackType::RemoveISADPack));
+    Wire(Request(ShopPackType::RemoveISADPack));
     listeners.Add<&RemoveISADPackUI::OnBought>(this, GlobalEventType::RemoveISADPackBePurchased);
-    ShowPriceOf(ShopPackType::RemoveISADPack, *Get<engine::Label>("TxtDes"));
+    ShowPriceOf(ShopPackType::RemoveISADPack, *desText);
     ShowContent(RowOf(ShopPackType::RemoveISADPack).PackContent, kSmall);
 }
 
@@ -89,9 +88,9 @@ void StarterPackUI::Awake()
 {
     const bool isFromStore = GetArg<int>() != 0;
     if (!isFromStore) ReportShown(GameKeyType::Starterpack);
-    Wire("BtnClose", Request(ShopPackType::StartPack));
+    Wire(Request(ShopPackType::StartPack));
     listeners.Add<&StarterPackUI::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
-    ShowPriceOf(ShopPackType::StartPack, *Get<engine::Label>("TxtDes"));
+    ShowPriceOf(ShopPackType::StartPack, *desText);
     ShowContent(RowOf(ShopPackType::StartPack).PackContent);
 }
 
@@ -107,21 +106,18 @@ void StarterPackUI::OnPackBePurchased(int pack, bool)
 void SummerPackUI::Awake()
 {
     ReportShown(GameKeyType::Specialsummergift);
-    Wire("BtnClose", [] { IapControl::Instance().RequestLimitedPack(LimitedPackType::SummerPack); });
+    Wire([] { IapControl::Instance().RequestLimitedPack(LimitedPackType::SummerPack); });
     listeners.Add<&SummerPackUI::OnLimitedPackPurchase>(this, IapControl::Instance().LimitedPackPurchaseEvent);
     listeners.Add<&SummerPackUI::OnSecond>(this, GlobalEventType::RefreshLimitedTimePackTime);
     listeners.Add<&SummerPackUI::OnEnd>(this, GlobalEventType::SummerPackEnd);
     ShowTime();
     const auto* row = ConfigMgr::Instance().dicLimitedTimePack.Find(static_cast<int>(LimitedPackType::SummerPack));
     if (!row) return;
-    Get<engine::Label>("TxtDes")->SetText(row->Discount);
-    ShowPrice(*Get<engine::Label>("TxtPrice"), row->GameKey, row->Price.key);
+    desText->SetText(row->Discount);
+    ShowPrice(*priceText, row->GameKey, row->Price.key);
     ShowContent(row->PackContent);
 }
 
-void SummerPackUI::ShowTime() const
-{
-    Get<engine::Label>("txtTimer")->SetText(LimitedTimePackCtrl::I().SummerPackRemainingTime());
-}
+void SummerPackUI::ShowTime() const { timerText->SetText(LimitedTimePackCtrl::I().SummerPackRemainingTime()); }
 
 }  // namespace game

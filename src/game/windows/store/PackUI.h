@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/windows/decorations/DecorationItem.h"
 #include "ui/extension/UIExtension.h"
@@ -15,12 +16,20 @@ public:
     void Dispose() override;
 
 protected:
-    PackUI() { UINode = ui::EUINode::UIPopup; }
-    void Wire(const char* closeButton, ui::UIExtension::Action buy);
+    explicit PackUI(std::string_view closeOutlet = "BtnClose") : closeButton(this, closeOutlet)
+    {
+        UINode = ui::EUINode::UIPopup;
+    }
+    void Wire(ui::UIExtension::Action buy);
     void ShowContent(const std::vector<std::string>& content, float scale = 1);
     void OnBought(core::MessageArgs) { CloseSelf(); }
 
+    ui::Outlet<engine::Label> desText{this, "TxtDes"};  ///< the price, or how much less it is
+
 private:
+    ui::Outlet<engine::Button> closeButton, buyButton{this, "BtnBuy"};
+    ui::Outlet<> row{this, "PackContent"};
+    ui::Outlet<DecorationItem> original{this, "DecorationItem"};
     std::vector<std::unique_ptr<DecorationItem>> cells;
 };
 
@@ -43,6 +52,7 @@ public:
     {
         type.Name("Game.UI.Store.RemoveISADPackUI").Base<PackUI>();
     }
+    RemoveISADPackUI() : PackUI("BtnCancel") {}
 
 protected:
     void Awake() override;
@@ -79,6 +89,8 @@ private:
     void OnSecond(core::MessageArgs) { ShowTime(); }
     void OnEnd(core::MessageArgs) { CloseSelf(); }
     void OnLimitedPackPurchase(int, bool) { CloseSelf(); }
+
+    ui::Outlet<engine::Label> priceText{this, "TxtPrice"}, timerText{this, "txtTimer"};
 };
 
 }  // namespace game

@@ -24,8 +24,8 @@ void PiggyBankItem::Awake()
 {
     ShopSection::Awake();
     gameObject->SetActive(PiggyBankControl::I().IsOpen());  // before that it saves nothing
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnGetDiamond"), ui::UIExtension::Action::To<&Self::Buy>(this));
-    ShowPrice(*Get<engine::Label>("TxtGetDiamond"), IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice");
+    ui::UIExtension::AddClick(buyButton, ui::UIExtension::Action::To<&Self::Buy>(this));
+    ShowPrice(*priceText, IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice");
     listeners.Add<&Self::OnBePurchased>(this, IapControl::Instance().PiggyBankBePurchasedEvent);
     listeners.Add<&Self::OnReset>(this, GlobalEventType::PiggyBankReset);
     listeners.Add<&Self::OnCountdown>(this, &PiggyBankControl::inColdEvent);
@@ -35,19 +35,19 @@ void PiggyBankItem::Awake()
 void PiggyBankItem::RefreshProgress()
 {
     const PiggyBankControl& bank = PiggyBankControl::I();
-    Get<engine::Slider>("Slider")->SetValue(bank.GetSaveDiamondProgress());
-    Get<engine::Label>("TxtDiamondNum")
-        ->SetText(engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
-    Get("ImgTip")->SetActive(bank.IsFull());
+    slider->SetValue(bank.GetSaveDiamondProgress());
+    diamonds->SetText(
+        engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
+    fullMark->SetActive(bank.IsFull());
     ShowText();
 }
 
-void PiggyBankItem::ShowText() const { Get<engine::Label>("TxtTitle")->SetText(PiggyBankText()); }
+void PiggyBankItem::ShowText() const { title->SetText(PiggyBankText()); }
 
 void PiggyBankItem::OnBePurchased(bool redelivered)
 {
     if (redelivered) return;
-    FlyProp({.startPos = Get("TxtDiamondNum")->transform.Position(),
+    FlyProp({.startPos = diamonds->GetTransform().Position(),
              .propNum = ConfigMgr::Instance().settingConfig->PiggyBankMaxSaveDiamondNum,
              .isCredited = true});
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 #include "game/windows/store/ShopSection.h"
 
 namespace game {
@@ -20,6 +23,12 @@ private:
     void OnCountdown(int) { ShowText(); }
     void OnBePurchased(bool redelivered);
     void Buy();
+
+    ui::Outlet<engine::Button> buyButton{this, "BtnGetDiamond"};
+    ui::Outlet<engine::Label> priceText{this, "TxtGetDiamond"}, diamonds{this, "TxtDiamondNum"},
+        title{this, "TxtTitle"};
+    ui::Outlet<engine::Slider> slider{this, "Slider"};
+    ui::Outlet<> fullMark{this, "ImgTip"};
 };
 
 }  // namespace game

@@ -24,12 +24,12 @@ void PropItem::SetData(const std::string& reward) const
     const bool isDecoration = parts.size() == 3;
     if (isDecoration)
         if (const auto* quality = tables.dicDecorationQuality.Find(parts[2]))
-            ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgBg"), quality->IconResPath);
+            ui::UIExtension::SetTexturesSprite(frame, quality->IconResPath);
     const auto show = [this](const auto* row) {
-        if (row) ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), row->IconResPath);
+        if (row) ui::UIExtension::SetTexturesSprite(icon, row->IconResPath);
     };
     isDecoration ? show(tables.dicDecoration.Find(parts[1])) : show(tables.dicPropsType.Find(parts[0]));
-    if (parts.size() == 2) Get<engine::Label>("TxtDes")->SetText(std::to_string(parts[1]));
+    if (parts.size() == 2) desText->SetText(std::to_string(parts[1]));
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "ui/view/BaseItem.h"
 
 namespace game {
@@ -16,6 +18,10 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    ui::Outlet<engine::Image> frame{this, "ImgBg"}, icon{this, "ImgIcon"};
+    ui::Outlet<engine::Label> desText{this, "TxtDes"};
 };
 
 }  // namespace game

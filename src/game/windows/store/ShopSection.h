@@ -11,7 +11,10 @@ namespace game {
 /// The sign over a part of the store.
 class ShopTitleItem : public ui::BaseItem {
 public:
-    void SetTitle(const std::string& text) const { Get<engine::Label>("TxtTitle")->SetText(text); }
+    void SetTitle(const std::string& text) const { title->SetText(text); }
+
+private:
+    ui::Outlet<engine::Label> title{this, "TxtTitle"};
 };
 
 /// A part of the store: its sign, and below it one cell for each thing that it sells.
@@ -28,20 +31,19 @@ public:
 protected:
     void Awake() override
     {
-        title.InstantiateNoNewItem(*Get("ShopTitleItem"));
+        title.Bind();
         title.SetTitle(core::Lang{titleKey}.Value());
     }
     template <class Cell, class Rows>
-    void AddCells(const char* original, const Rows& rows)
+    void AddCells(const ui::Outlet<Cell>& original, const Rows& rows)
     {
-        engine::SceneObject& model = *Get(original);
-        for (const auto& [id, row] : rows) AddCopy<BaseItem, Cell>(cells, model).SetData(row);
-        model.SetActive(false);
+        for (const auto& [id, row] : rows) AddCopy<BaseItem, Cell>(cells, *original).SetData(row);
+        original->SetActive(false);
     }
 
 private:
     const char* titleKey;
-    ShopTitleItem title;
+    ui::PlacedItem<ShopTitleItem> title{this, "ShopTitleItem"};
     std::vector<std::unique_ptr<BaseItem>> cells;
 };
 

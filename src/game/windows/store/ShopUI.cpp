@@ -8,22 +8,12 @@
 
 namespace game {
 
-std::array<std::pair<const char*, ui::BaseItem*>, 7> ShopUI::Parts()
-{
-    return {{{"SuitCasesItem", &boxes},
-             {"SpecialIffersItem", &packs},
-             {"PiggyBankItem", &piggyBank},
-             {"BoostersItem", &boosters},
-             {"GemsItem", &gems},
-             {"GoldItem", &gold},
-             {"DiamondItem", &diamonds}}};
-}
-
 void ShopUI::Awake()
 {
     cover.Hide(true);
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), ui::UIExtension::Action::To<&ShopUI::CloseSelf>(this));
-    for (const auto& [outlet, part] : Parts()) part->InstantiateNoNewItem(*Get(outlet));
+    ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&ShopUI::CloseSelf>(this));
+    const auto bind = [](auto&... parts) { (parts.Bind(), ...); };
+    bind(boxes, packs, piggyBank, boosters, gems, gold, diamonds);
     IapControl::Instance().LoadMissingPrices();
     NavigationTo(GetArg<int>());
     ReportControl::Report_ShopPurchased();
@@ -31,7 +21,8 @@ void ShopUI::Awake()
 
 void ShopUI::Dispose()
 {
-    for (const auto& [outlet, part] : Parts()) part->Dispose();
+    const auto dispose = [](auto&... parts) { (parts.Dispose(), ...); };
+    dispose(boxes, packs, piggyBank, boosters, gems, gold, diamonds);
     cover.End();
     BaseUI::Dispose();
 }
@@ -50,7 +41,7 @@ engine::Task<> ShopUI::NavigationTo(int place)
     co_await engine::Until([this] { return gameObject || IsDisposed(); });
     if (!gameObject || place < None || place > Diamond) co_return;
     engine::Layouts::Get().Run();  // the sections are as high as what they hold
-    Get<engine::ScrollView>("ScrollView")->SetPosition(engine::Axis::Vertical, kPlaces[place]);
+    scrollView->SetPosition(engine::Axis::Vertical, kPlaces[place]);
 }
 
 }  // namespace game

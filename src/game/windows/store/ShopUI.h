@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 #include "game/windows/hud/Counters.h"
 #include "game/windows/store/BoostersItem.h"
 #include "game/windows/store/GemsItem.h"
@@ -30,15 +32,15 @@ protected:
     void CloseBefore() override { cover.Hide(false); }
 
 private:
-    std::array<std::pair<const char*, ui::BaseItem*>, 7> Parts();
-
-    SuitCasesItem boxes;
-    SpecialIffersItem packs;
-    PiggyBankItem piggyBank;
-    BoostersItem boosters;
-    GemsItem gems;
-    GoldItem gold;
-    DiamondItem diamonds;
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"};
+    ui::Outlet<engine::ScrollView> scrollView{this, "ScrollView"};
+    ui::PlacedItem<SuitCasesItem> boxes{this, "SuitCasesItem"};
+    ui::PlacedItem<SpecialIffersItem> packs{this, "SpecialIffersItem"};
+    ui::PlacedItem<PiggyBankItem> piggyBank{this, "PiggyBankItem"};
+    ui::PlacedItem<BoostersItem> boosters{this, "BoostersItem"};
+    ui::PlacedItem<GemsItem> gems{this, "GemsItem"};
+    ui::PlacedItem<GoldItem> gold{this, "GoldItem"};
+    ui::PlacedItem<DiamondItem> diamonds{this, "DiamondItem"};
     ShopCover cover;
 };
 

@@ -43,7 +43,7 @@ engine::Task<> SpecialIffersItem::ShowPages()
         items.push_back(page);
         pages.emplace_back(page);
     }
-    Get<ui::Swiper>("Swiper")->AddAllData(items);
+    swiper->AddAllData(items);
     listeners.Add<&SpecialIffersItem::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
 }
 

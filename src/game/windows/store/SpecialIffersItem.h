@@ -2,6 +2,7 @@
 
 #include "game/windows/store/ShopSection.h"
 #include "resources/UILoads.h"
+#include "ui/lists/Swiper.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ private:
     engine::Task<> ShowPages();
     void OnPackBePurchased(int pack, bool redelivered);
 
+    ui::Outlet<ui::Swiper> swiper{this, "Swiper"};
     std::vector<resources::UILoads::Handle> loads;
     std::vector<engine::Ref<class IPackSwiperItem>> pages;
 };

@@ -26,7 +26,7 @@ std::string TextOf(const std::string& key) { return core::Lang{key}.Value(); }
 void SuitCasesItem::Awake()
 {
     ShopSection::Awake();
-    AddCells<ShopBoxItem>("ShopBoxItem", ConfigMgr::Instance().dicShopSuitcases);
+    AddCells(original, ConfigMgr::Instance().dicShopSuitcases);
 }
 
 // --- a card ----------------------------------------------------------------------------------------------------
@@ -34,19 +34,18 @@ void SuitCasesItem::Awake()
 void ShopBoxItem::Awake()
 {
     const auto showDetails = [this] { ui::UIModule::I().Show<BoxDetailUI>(box); };
-    ui::UIExtension::AddClick(engine::Ref<engine::Graphic>(Get<engine::Image>("ImgBG")), {this, showDetails});
+    ui::UIExtension::AddClick(background, {this, showDetails});
 }
 
 void ShopBoxItem::SetData(const ShopSuitcasesConfig& row)
 {
     price = row.DiamondConsumeNum;
     box = {static_cast<ShopBoxType>(row.ID), TextOf(row.LangKey), row.ProductResName};
-    auto* title = Get<engine::Label>("TxtTitle");
     title->SetText(box.titleStr);
     if (const auto color = engine::ParseColor(row.TitleColor)) title->SetColor(*color);
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("ImgIcon"), row.ProductResName);
-    ui::UIExtension::SetSprite(Get<engine::Image>("ImgBG"), row.ProductBGResName, "ShopUI");
-    Get<engine::Label>("TxtDes")->SetText(
+    ui::UIExtension::SetTexturesSprite(icon, row.ProductResName);
+    ui::UIExtension::SetSprite(background, row.ProductBGResName, "ShopUI");
+    desText->SetText(
         engine::Format(TextOf(row.DesLangKey), ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes));
     OnColdingEnd();
     if (IsFree()) FollowWait();
@@ -78,7 +77,7 @@ std::pair<std::string, int> ShopBoxItem::GetConsumeText(ShopBoxType type) const
 void ShopBoxItem::RefreshPrice()
 {
     std::tie(box.consumeStr, box.consumeNum) = GetConsumeText(box.shopBoxType);
-    Get<engine::Label>("TxtConsume")->SetText(box.consumeStr);
+    consumeText->SetText(box.consumeStr);
 }
 
 void ShopBoxItem::OnKeyChange(ShopBoxType type)
@@ -101,8 +100,7 @@ void ShopBoxItem::OpenBox(ShopBoxType box)
 
 void ShopBoxItem::OfferOpening()
 {
-    ExtensionMethod::SetUIVideoBtnCallback(*Get<sdk::UIVideoBtn>("BtnBuy"),
-                                           engine::Callback<void(bool)>::To<&Self::OnOpenResult>(this),
+    ExtensionMethod::SetUIVideoBtnCallback(*buyButton, engine::Callback<void(bool)>::To<&Self::OnOpenResult>(this),
                                            !IsFree() || !WantsVideo());
 }
 
@@ -126,10 +124,10 @@ void ShopBoxItem::FollowWait()
 
 void ShopBoxItem::OnColdingTick(int seconds)
 {
-    Get("ImgColding")->SetActive(true);
-    Get("BtnBuy")->SetActive(false);
-    Get("Tip")->SetActive(false);
-    Get<engine::Label>("TxtColding")->SetText(TimeUtil::ParseTime2(seconds));
+    colding->SetActive(true);
+    buyButton->GetObject().SetActive(false);
+    freeMark->SetActive(false);
+    coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
 void ShopBoxItem::OnNoAds(core::MessageArgs)
@@ -139,9 +137,9 @@ void ShopBoxItem::OnNoAds(core::MessageArgs)
 
 void ShopBoxItem::OnColdingEnd()
 {
-    Get("ImgColding")->SetActive(false);
-    Get("BtnBuy")->SetActive(true);
-    Get("Tip")->SetActive(IsFree());
+    colding->SetActive(false);
+    buyButton->GetObject().SetActive(true);
+    freeMark->SetActive(IsFree());
     OfferOpening();
     RefreshPrice();
 }

@@ -1,9 +1,12 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/windows/store/ShopSection.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 
@@ -38,6 +41,11 @@ private:
     void OnKeyChange(ShopBoxType type);
     void OnNoAds(core::MessageArgs);
 
+    ui::Outlet<engine::Image> background{this, "ImgBG"}, icon{this, "ImgIcon"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, desText{this, "TxtDes"}, consumeText{this, "TxtConsume"},
+        coldingText{this, "TxtColding"};
+    ui::Outlet<sdk::UIVideoBtn> buyButton{this, "BtnBuy"};
+    ui::Outlet<> colding{this, "ImgColding"}, freeMark{this, "Tip"};
     BoxDetailData box;
     int price = 0;  ///< without a key
 };
@@ -49,6 +57,9 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    ui::Outlet<ShopBoxItem> original{this, "ShopBoxItem"};
 };
 
 }  // namespace game

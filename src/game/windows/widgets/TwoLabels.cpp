@@ -1,21 +1,18 @@
 #include "game/windows/widgets/TwoLabels.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
-
 namespace game {
 
-void SetButtonText(const ui::UIObject& view, const std::string& label, const std::string& text)
+void TwoLabels::SetText(const std::string& text) const
 {
-    for (const std::string& look : {label, label + "Disable"})
-        if (auto* shown = view.Get<engine::Label>(look)) shown->SetText(text);
+    if (pressable) pressable->SetText(text);
+    if (disabled) disabled->SetText(text);
 }
 
-void SetPressable(const ui::UIObject& view, const char* button, const std::string& label, bool on)
+void TwoLabels::SetPressable(engine::Ref<engine::Button> button, bool on) const
 {
-    if (auto* pressed = view.Get<engine::Button>(button)) pressed->SetInteractable(on);
-    if (engine::SceneObject* text = view.Get(label)) text->SetActive(on);
-    if (engine::SceneObject* text = view.Get(label + "Disable")) text->SetActive(!on);
+    if (button) button->SetInteractable(on);
+    if (pressable) pressable->GetObject().SetActive(on);
+    if (disabled) disabled->GetObject().SetActive(!on);
 }
 
 }  // namespace game

@@ -1,15 +1,23 @@
 #pragma once
 
-#include <string>
-
-#include "ui/view/UIObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "ui/view/Outlet.h"
 
 namespace game {
 
-// A button may have its text in two looks, of which one shows: "TxtUnlock", and "TxtUnlockDisable" for when it can't be
-// pressed.
+/// The text of a button in two looks, of which one shows: the second for when it can't be pressed.
+class TwoLabels {
+public:
+    TwoLabels(ui::UIObject* view, std::string_view pressable, std::string_view disabled)
+        : pressable(view, pressable), disabled(view, disabled)
+    {
+    }
+    void SetText(const std::string& text) const;
+    void SetPressable(engine::Ref<engine::Button> button, bool on) const;
 
-void SetButtonText(const ui::UIObject& view, const std::string& label, const std::string& text);
-void SetPressable(const ui::UIObject& view, const char* button, const std::string& label, bool on);
+private:
+    ui::Outlet<engine::Label> pressable, disabled;
+};
 
 }  // namespace game

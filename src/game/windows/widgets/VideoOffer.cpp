@@ -7,12 +7,12 @@ namespace game {
 
 bool OwnsNoAdsPack() { return IapControl::HasPack(ShopPackType::RemoveAdsPack); }
 
-void OfferForVideo(sdk::UIVideoBtn* button, engine::Callback<void()> reward)
+void OfferForVideo(engine::Ref<sdk::UIVideoBtn> button, engine::Callback<void()> reward)
 {
     const auto seen = [reward = std::move(reward)](bool whole) {
         if (whole) reward();
     };
-    if (button) ExtensionMethod::SetUIVideoBtnCallback(*button, {button, seen}, OwnsNoAdsPack());
+    if (button) ExtensionMethod::SetUIVideoBtnCallback(*button, {button.Get(), seen}, OwnsNoAdsPack());
 }
 
 }  // namespace game

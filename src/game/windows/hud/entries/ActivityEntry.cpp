@@ -13,11 +13,11 @@ using Self = ActivityEntry;
 
 }  // namespace
 
-ActivityEntry::ActivityEntry(const ui::UIObject& hud) : HudEntry(hud)
+void ActivityEntry::Awake()
 {
-    OnClick("BtnActivity", {this, [] { ActivityControl::I().HandleActivityClick(); }});
-    OnClick("BtnActivityBack", {this, [] { ActivityControl::I().ExitActivity(); }});
-    OnClick("BtnActivityTask", {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
+    ui::UIExtension::AddClick(activityButton, {this, [] { ActivityControl::I().HandleActivityClick(); }});
+    ui::UIExtension::AddClick(activityBackButton, {this, [] { ActivityControl::I().ExitActivity(); }});
+    ui::UIExtension::AddClick(activityTaskButton, {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
     listeners.Add<&Self::OnOpen>(this, &ActivityControl::activityOpenListeners);
     listeners.Add<&Self::OnPrepareTick>(this, &ActivityControl::prepareTickListeners);
     listeners.Add<&Self::OnProgressTick>(this, &ActivityControl::progressTickListeners);
@@ -29,37 +29,36 @@ ActivityEntry::ActivityEntry(const ui::UIObject& hud) : HudEntry(hud)
 void ActivityEntry::ShowFor(const HudLevel& level)
 {
     isInActivity = level.isInActivity;
-    Show("BtnActivity", level.isGuided && !isInActivity && ActivityControl::I().IsOpen());
-    Show("BtnActivityBack", isInActivity);
-    Show("BtnActivityTask", isInActivity);
+    Show(activityButton, level.isGuided && !isInActivity && ActivityControl::I().IsOpen());
+    Show(activityBackButton, isInActivity);
+    Show(activityTaskButton, isInActivity);
     ShowReward();
 }
 
 void ActivityEntry::OnOpen(int)
 {
     const ActivityMapConfig* activity = ActivityControl::I().Config();
-    if (activity)
-        ui::UIExtension::SetSprite(hud.Get<engine::Image>("ImgActivityIcon"), activity->IconBtnResPath, "GameUI");
+    if (activity) ui::UIExtension::SetSprite(activityIcon, activity->IconBtnResPath, "GameUI");
 }
 
 void ActivityEntry::OnPrepareTick(int)
 {
-    Show("TxtActicityTime", false);
-    Show("ImgTimeIcon", true);
+    Show(activityTimeText, false);
+    Show(timeIcon, true);
 }
 
 void ActivityEntry::OnProgressTick(int seconds)
 {
-    Show("TxtActicityTime", true);
-    Show("ImgTimeIcon", false);
-    SetText("TxtActicityTime", TimeUtil::ParseActivityTimeSceondNoPadding(seconds));
+    Show(activityTimeText, true);
+    Show(timeIcon, false);
+    activityTimeText->SetText(TimeUtil::ParseActivityTimeSceondNoPadding(seconds));
 }
 
 void ActivityEntry::OnReward(const std::string& reward)
 {
     std::string text = reward;
     std::erase(text, '\n');
-    SetText("TxtTaskReward", text);
+    taskRewardText->SetText(text);
     hasReward = !text.empty();
     ShowReward();
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/windows/hud/HudEntry.h"
 
 namespace game {
@@ -8,7 +11,8 @@ namespace game {
 /// claimed.
 class ActivityEntry : public HudEntry {
 public:
-    explicit ActivityEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
@@ -16,8 +20,13 @@ private:
     void OnPrepareTick(int seconds);
     void OnProgressTick(int seconds);
     void OnReward(const std::string& reward);
-    void ShowReward() const { Show("ImgRewardTip", isInActivity && hasReward); }
+    void ShowReward() const { Show(rewardTip, isInActivity && hasReward); }
 
+    ui::Outlet<engine::Button> activityButton{hud, "BtnActivity"}, activityBackButton{hud, "BtnActivityBack"},
+        activityTaskButton{hud, "BtnActivityTask"};
+    ui::Outlet<engine::Label> activityTimeText{hud, "TxtActicityTime"}, taskRewardText{hud, "TxtTaskReward"};
+    ui::Outlet<> timeIcon{hud, "ImgTimeIcon"}, rewardTip{hud, "ImgRewardTip"};
+    ui::Outlet<engine::Image> activityIcon{hud, "ImgActivityIcon"};
     bool isInActivity = false, hasReward = false;
 };
 

@@ -6,16 +6,16 @@
 
 namespace game {
 
-DecorationEntry::DecorationEntry(const ui::UIObject& hud) : HudEntry(hud)
+void DecorationEntry::Awake()
 {
-    OnClick("BtnDecoration", [] { ui::UIModule::I().Show<DecorationUI>(); });
+    ui::UIExtension::AddClick(decorationButton, [] { ui::UIModule::I().Show<DecorationUI>(); });
     listeners.Add<&DecorationEntry::OnTip>(this, &DecorationControl::decorationTipEvent);
     OnTip(DecorationControl::I().HasDecorationTip());
 }
 
 void DecorationEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnDecoration", level.isGuided && DecorationControl::I().IsOpen());
+    Show(decorationButton, level.isGuided && DecorationControl::I().IsOpen());
 }
 
 }  // namespace game

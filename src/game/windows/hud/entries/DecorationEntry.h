@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/hud/HudEntry.h"
 
 namespace game {
@@ -7,11 +8,15 @@ namespace game {
 /// Leads to the wardrobe. Its badge says that something there is new or can be merged.
 class DecorationEntry : public HudEntry {
 public:
-    explicit DecorationEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
-    void OnTip(bool on) { Show("ImgDecorationTip", on); }
+    void OnTip(bool on) { Show(decorationTip, on); }
+
+    ui::Outlet<engine::Button> decorationButton{hud, "BtnDecoration"};
+    ui::Outlet<> decorationTip{hud, "ImgDecorationTip"};
 };
 
 }  // namespace game

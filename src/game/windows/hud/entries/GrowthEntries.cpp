@@ -14,11 +14,11 @@ namespace game {
 
 // --- buttons ---------------------------------------------------------------------------------------------------
 
-GrowthButtons::GrowthButtons(const ui::UIObject& hud) : HudEntry(hud)
+void GrowthButtons::Awake()
 {
-    OnClick("BtnExpand", {this, [] { ui::UIModule::I().Show<ShopExpandUI>(); }});
-    OnClick("BtnShopFacility", {this, [] { ShopFacilityControl::I().OpenShopFacilityWindow(); }});
-    OnClick("BtnShopBuff", {this, [] { ui::UIModule::I().Show<ShopBuffUI>(); }});
+    ui::UIExtension::AddClick(expandButton, {this, [] { ui::UIModule::I().Show<ShopExpandUI>(); }});
+    ui::UIExtension::AddClick(shopFacilityButton, {this, [] { ShopFacilityControl::I().OpenShopFacilityWindow(); }});
+    ui::UIExtension::AddClick(shopBuffButton, {this, [] { ui::UIModule::I().Show<ShopBuffUI>(); }});
     listeners.Add<&GrowthButtons::OnShopExpandAble>(this, GlobalEventType::ShopExpandAble);
     listeners.Add<&GrowthButtons::OnShopFacilityAble>(this, GlobalEventType::ShopFacilityAble);
     listeners.Add<&GrowthButtons::OnShopBuffAble>(this, GlobalEventType::ShopBuffAble);
@@ -26,21 +26,21 @@ GrowthButtons::GrowthButtons(const ui::UIObject& hud) : HudEntry(hud)
 
 void GrowthButtons::ShowFor(const HudLevel& level)
 {
-    Show("BtnExpand", level.isGuided && !level.isInActivity);
-    Show("BtnShopFacility", level.isGuided);
-    Show("BtnShopBuff", level.isGuided && ShopBuffControl::I().IsOpen());
+    Show(expandButton, level.isGuided && !level.isInActivity);
+    Show(shopFacilityButton, level.isGuided);
+    Show(shopBuffButton, level.isGuided && ShopBuffControl::I().IsOpen());
 }
 
 /// The badge is the button's first child.
-void GrowthButtons::ShowBadge(const char* button, core::MessageArgs arguments) const
+void GrowthButtons::ShowBadge(const engine::Ref<engine::Button>& button, core::MessageArgs arguments)
 {
-    const engine::SceneObject* object = hud.Get(button);
-    if (object && object->ChildCount() > 0) object->Child(0).SetActive(arguments[0].Get<bool>());
+    if (button && button->GetObject().ChildCount() > 0)
+        button->GetObject().Child(0).SetActive(arguments[0].Get<bool>());
 }
 
 // --- the video's buff ------------------------------------------------------------------------------------------
 
-VideoBuffEntry::VideoBuffEntry(const ui::UIObject& hud) : HudEntry(hud)
+void VideoBuffEntry::Awake()
 {
     listeners.Add<&VideoBuffEntry::OnRateChange>(this, GlobalEventType::EarnsBuffLevelUp);
     listeners.Add<&VideoBuffEntry::OnRateChange>(this, GlobalEventType::ShopBuffVideoAddition);
@@ -56,7 +56,7 @@ VideoBuffEntry::VideoBuffEntry(const ui::UIObject& hud) : HudEntry(hud)
 
 void VideoBuffEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnBuffVideo", level.isGuided);
+    Show(buffVideoButton, level.isGuided);
     ShowRate();
     if (level.isGuided && std::exchange(offeredIn, level.id) != level.id) OfferVideo();
 }
@@ -67,32 +67,32 @@ void VideoBuffEntry::OfferVideo() const
         core::CLog::Log("视频播放完毕：收益buff开启");
         ShopBuffControl::I().AddNewEarnsBuff();
     };
-    OfferForVideo(hud.Get<sdk::UIVideoBtn>("BtnBuffVideo"), begin);
+    OfferForVideo(buffVideoButton, begin);
 }
 
 void VideoBuffEntry::ShowRate() const
 {
-    SetText("TxtBuffRate", engine::Format("x{0}", ShopBuffControl::I().EarnsBuffRate()));
+    buffRateText->SetText(engine::Format("x{0}", ShopBuffControl::I().EarnsBuffRate()));
 }
 
 void VideoBuffEntry::ShowTime() const
 {
     const std::string time = TimeUtil::ParseTimeSceondNoPadding(ShopBuffControl::I().EarnsBuffTime());
-    SetText("TxtBuffTime", std::string(GameDefine::VideoIcon) + "+" + time);
+    buffTimeText->SetText(std::string(GameDefine::VideoIcon) + "+" + time);
 }
 
 void VideoBuffEntry::OnState(bool running, int seconds)
 {
-    Show("BuffColding", running);
+    Show(buffColding, running);
     if (running) OnCountdown(seconds);
     ShowRate();
 }
 
-void VideoBuffEntry::OnCountdown(int seconds) { SetText("TxtBuffColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+void VideoBuffEntry::OnCountdown(int seconds) { buffColdTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }
 
 // --- boosts ----------------------------------------------------------------------------------------------------
 
-BoosterTimers::BoosterTimers(const ui::UIObject& hud) : HudEntry(hud)
+void BoosterTimers::Awake()
 {
     TimedBoost &earn2 = ShopBuffControl::I().earn2, &earn5 = ShopBuffControl::I().earn5;
     listeners.Add<&BoosterTimers::OnEarn2State>(this, earn2.stateChanged);
@@ -105,16 +105,16 @@ BoosterTimers::BoosterTimers(const ui::UIObject& hud) : HudEntry(hud)
 
 void BoosterTimers::OnEarn2State(int seconds)
 {
-    Show("Buff2Colding", seconds != 0);
+    Show(buff2Colding, seconds != 0);
     OnEarn2Countdown(seconds);
 }
-void BoosterTimers::OnEarn2Countdown(int seconds) { SetText("TxtBuff2ColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+void BoosterTimers::OnEarn2Countdown(int seconds) { buff2ColdTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }
 
 void BoosterTimers::OnEarn5State(int seconds)
 {
-    Show("Buff5Colding", seconds != 0);
+    Show(buff5Colding, seconds != 0);
     OnEarn5Countdown(seconds);
 }
-void BoosterTimers::OnEarn5Countdown(int seconds) { SetText("TxtBuff5ColdTime", TimeUtil::ParseTimeSceond(seconds)); }
+void BoosterTimers::OnEarn5Countdown(int seconds) { buff5ColdTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }
 
 }  // namespace game

@@ -1,28 +1,36 @@
 #pragma once
 
 #include "core/messages/MsgDispatcher.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/windows/hud/HudEntry.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace game {
 
 /// The way to the next shop, improvements and buffs: buttons whose badge says that something can be bought.
 class GrowthButtons : public HudEntry {
 public:
-    explicit GrowthButtons(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
-    void ShowBadge(const char* button, core::MessageArgs arguments) const;
-    void OnShopExpandAble(core::MessageArgs arguments) { ShowBadge("BtnExpand", arguments); }
-    void OnShopFacilityAble(core::MessageArgs arguments) { ShowBadge("BtnShopFacility", arguments); }
-    void OnShopBuffAble(core::MessageArgs arguments) { ShowBadge("BtnShopBuff", arguments); }
+    static void ShowBadge(const engine::Ref<engine::Button>& button, core::MessageArgs arguments);
+    void OnShopExpandAble(core::MessageArgs arguments) { ShowBadge(expandButton, arguments); }
+    void OnShopFacilityAble(core::MessageArgs arguments) { ShowBadge(shopFacilityButton, arguments); }
+    void OnShopBuffAble(core::MessageArgs arguments) { ShowBadge(shopBuffButton, arguments); }
+
+    ui::Outlet<engine::Button> expandButton{hud, "BtnExpand"}, shopFacilityButton{hud, "BtnShopFacility"},
+        shopBuffButton{hud, "BtnShopBuff"};
 };
 
 /// Higher earnings for a video.
 class VideoBuffEntry : public HudEntry {
 public:
-    explicit VideoBuffEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
@@ -35,19 +43,27 @@ private:
     void OnTimeChange(core::MessageArgs) { ShowTime(); }
     void OnNoAds(core::MessageArgs) { OfferVideo(); }
 
+    ui::Outlet<sdk::UIVideoBtn> buffVideoButton{hud, "BtnBuffVideo"};
+    ui::Outlet<> buffColding{hud, "BuffColding"};
+    ui::Outlet<engine::Label> buffRateText{hud, "TxtBuffRate"}, buffTimeText{hud, "TxtBuffTime"},
+        buffColdTimeText{hud, "TxtBuffColdTime"};
     int offeredIn = 0;  ///< the shop in which it was last reported as offered
 };
 
 /// What is left of the store's two boosts.
 class BoosterTimers : public HudEntry {
 public:
-    explicit BoosterTimers(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
 
 private:
     void OnEarn2State(int seconds);
     void OnEarn2Countdown(int seconds);
     void OnEarn5State(int seconds);
     void OnEarn5Countdown(int seconds);
+
+    ui::Outlet<> buff2Colding{hud, "Buff2Colding"}, buff5Colding{hud, "Buff5Colding"};
+    ui::Outlet<engine::Label> buff2ColdTimeText{hud, "TxtBuff2ColdTime"}, buff5ColdTimeText{hud, "TxtBuff5ColdTime"};
 };
 
 }  // namespace game

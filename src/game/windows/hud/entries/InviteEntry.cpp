@@ -15,9 +15,9 @@ void Tell(const char* words) { core::MsgDispatcher::SendMessage(GlobalEventType:
 
 }  // namespace
 
-InviteEntry::InviteEntry(const ui::UIObject& hud) : HudEntry(hud)
+void InviteEntry::Awake()
 {
-    OnClick("BtnInvite", ui::UIExtension::Action::To<&Self::OnTap>(this));
+    ui::UIExtension::AddClick(inviteButton, ui::UIExtension::Action::To<&Self::OnTap>(this));
     listeners.Add<&Self::OnStateChange>(this, GlobalEventType::InviteStateChange);
     listeners.Add<&Self::OnHelperTap>(this, GlobalEventType::InviteCatHelperLengThen);
     listeners.Add<&Self::OnTick>(this, &InviteControl::inviteTimeEvent);
@@ -25,7 +25,7 @@ InviteEntry::InviteEntry(const ui::UIObject& hud) : HudEntry(hud)
     ShowState();
 }
 
-void InviteEntry::ShowFor(const HudLevel& level) { Show("BtnInvite", level.isGuided && InviteControl::I().IsOpen()); }
+void InviteEntry::ShowFor(const HudLevel& level) { Show(inviteButton, level.isGuided && InviteControl::I().IsOpen()); }
 
 void InviteEntry::OnTap()
 {
@@ -47,15 +47,15 @@ void InviteEntry::ShowState() const
 {
     const InviteState state = InviteControl::I().CurrentInviteState();
     const bool isWorking = state == InviteState::Inviteing;
-    Show("ImgInviteAble", !isWorking);
-    Show("ImgInviting", isWorking);
-    Show("InviteTip", state == InviteState::InviteAble || state == InviteState::InviteLengThen);
+    Show(inviteAble, !isWorking);
+    Show(inviting, isWorking);
+    Show(inviteTip, state == InviteState::InviteAble || state == InviteState::InviteLengThen);
 }
 
 void InviteEntry::OnTick(int left)
 {
     const bool isTimed = InviteControl::I().CurrentInviteState() > InviteState::InviteAble;
-    SetText("TxtInviteTime", isTimed ? TimeUtil::ParseTimeSceond(left) : "");
+    inviteTimeText->SetText(isTimed ? TimeUtil::ParseTimeSceond(left) : "");
 }
 
 }  // namespace game

@@ -6,9 +6,9 @@
 
 namespace game {
 
-MapPassEntry::MapPassEntry(const ui::UIObject& hud) : HudEntry(hud)
+void MapPassEntry::Awake()
 {
-    OnClick("BtnMapPass", [] { ui::UIModule::I().Show<MapPassUI>(); });
+    ui::UIExtension::AddClick(mapPassButton, [] { ui::UIModule::I().Show<MapPassUI>(); });
     listeners.Add<&MapPassEntry::OnEntry>(this, &MapPassCtrl::entryEvent);
     listeners.Add<&MapPassEntry::OnTip>(this, &MapPassCtrl::acceptableTipEvent);
     OnEntry(MapPassCtrl::IsEntryShown());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/hud/HudEntry.h"
 
 namespace game {
@@ -7,11 +8,15 @@ namespace game {
 /// Leads to the map passes. Its badge says that a reward waits there.
 class MapPassEntry : public HudEntry {
 public:
-    explicit MapPassEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
 
 private:
-    void OnEntry(bool on) { Show("BtnMapPass", on); }
-    void OnTip(bool on) { Show("MapPassTip", on); }
+    void OnEntry(bool on) { Show(mapPassButton, on); }
+    void OnTip(bool on) { Show(mapPassTip, on); }
+
+    ui::Outlet<engine::Button> mapPassButton{hud, "BtnMapPass"};
+    ui::Outlet<> mapPassTip{hud, "MapPassTip"};
 };
 
 }  // namespace game

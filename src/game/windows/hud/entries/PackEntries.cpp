@@ -25,34 +25,34 @@ void ShowGleam(engine::SceneObject& button)
 
 }  // namespace
 
-StarterPackEntry::StarterPackEntry(const ui::UIObject& hud) : HudEntry(hud)
+void StarterPackEntry::Awake()
 {
-    OnClick("BtnStarterPack", [] { ui::UIModule::I().Show<StarterPackUI>(); });
+    ui::UIExtension::AddClick(starterPackButton, [] { ui::UIModule::I().Show<StarterPackUI>(); });
     listeners.Add<&StarterPackEntry::OnPackBePurchased>(this, IapControl::Instance().PackBePurchasedEvent);
-    if (!IapControl::HasPack(ShopPackType::StartPack)) ShowGleam(*hud.Get("BtnStarterPack"));
+    if (!IapControl::HasPack(ShopPackType::StartPack)) ShowGleam(starterPackButton->GetObject());
 }
 
 void StarterPackEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnStarterPack",
+    Show(starterPackButton,
          level.isGuided && ShopControl::I().IsOpen() && !IapControl::HasPack(ShopPackType::StartPack));
 }
 
 void StarterPackEntry::OnPackBePurchased(int pack, bool)
 {
-    if (static_cast<ShopPackType>(pack) == ShopPackType::StartPack) Show("BtnStarterPack", false);
+    if (static_cast<ShopPackType>(pack) == ShopPackType::StartPack) Show(starterPackButton, false);
 }
 
-SummerPackEntry::SummerPackEntry(const ui::UIObject& hud) : HudEntry(hud)
+void SummerPackEntry::Awake()
 {
-    OnClick("BtnSummerPack", [] { ui::UIModule::I().Show<SummerPackUI>(); });
+    ui::UIExtension::AddClick(summerPackButton, [] { ui::UIModule::I().Show<SummerPackUI>(); });
     listeners.Add<&SummerPackEntry::OnSale>(this, &LimitedTimePackCtrl::entryEvent);
     OnSale(LimitedTimePackCtrl::IsOnSale());
 }
 
-NoAdsPackEntry::NoAdsPackEntry(const ui::UIObject& hud) : HudEntry(hud)
+void NoAdsPackEntry::Awake()
 {
-    OnClick("BtnRemoveADPack", [] { ui::UIModule::I().Show<RemoveADPackUI>(); });
+    ui::UIExtension::AddClick(removeADPackButton, [] { ui::UIModule::I().Show<RemoveADPackUI>(); });
     listeners.Add<&NoAdsPackEntry::OnChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
     listeners.Add<&NoAdsPackEntry::OnChange>(this, GlobalEventType::CheckMapPassAndAllPackEntryTip);
 }
@@ -60,7 +60,7 @@ NoAdsPackEntry::NoAdsPackEntry(const ui::UIObject& hud) : HudEntry(hud)
 void NoAdsPackEntry::Refresh() const
 {
     const int firstLevel = ConfigMgr::Instance().settingConfig->RemoveADPackEntryUnlockLevel;
-    Show("BtnRemoveADPack",
+    Show(removeADPackButton,
          !IapControl::HasPack(ShopPackType::RemoveAdsPack) && LevelControl::I().CurLevelId() >= firstLevel);
 }
 

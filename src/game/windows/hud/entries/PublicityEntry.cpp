@@ -15,9 +15,9 @@ using Self = PublicityEntry;
 
 }  // namespace
 
-PublicityEntry::PublicityEntry(const ui::UIObject& hud) : HudEntry(hud)
+void PublicityEntry::Awake()
 {
-    OnClick("BtnPublicity", ui::UIExtension::Action::To<&Self::OnTap>(this));
+    ui::UIExtension::AddClick(publicityButton, ui::UIExtension::Action::To<&Self::OnTap>(this));
     listeners.Add<&Self::OnStart>(this, &ShopPublicityControl::startEvent);
     listeners.Add<&Self::OnTick>(this, &ShopPublicityControl::tickEvent);
     listeners.Add<&Self::OnCoolStart>(this, &ShopPublicityControl::coolStartEvent);
@@ -27,7 +27,7 @@ PublicityEntry::PublicityEntry(const ui::UIObject& hud) : HudEntry(hud)
 
 void PublicityEntry::ShowFor(const HudLevel& level)
 {
-    Show("BtnPublicity", level.isGuided && ShopPublicityControl::I().IsOpen());
+    Show(publicityButton, level.isGuided && ShopPublicityControl::I().IsOpen());
 }
 
 // --- taps ------------------------------------------------------------------------------------------------------
@@ -64,21 +64,20 @@ void PublicityEntry::CloseNotice()
 void PublicityEntry::SetState(PublicityEntryState now)
 {
     state = now;
-    Show("PublicityNormal", now != PublicityEntryState::Publicity);
-    Show("Publicity", now == PublicityEntryState::Publicity);
-    Show("PublicityColding", now == PublicityEntryState::Cold);
-    Show("txtNotice", now == PublicityEntryState::Cold);
+    Show(publicityNormal, now != PublicityEntryState::Publicity);
+    Show(publicity, now == PublicityEntryState::Publicity);
+    Show(publicityColding, now == PublicityEntryState::Cold);
+    Show(noticeText, now == PublicityEntryState::Cold);
 }
 
 void PublicityEntry::OnStart(int foodId, int seconds)
 {
     SetState(PublicityEntryState::Publicity);
-    ui::UIExtension::SetTexturesSprite(hud.Get<engine::Image>("ImgFoodIcon"),
-                                       KitchenwareControl::I().GetKitchenwareIconResPath(foodId));
+    ui::UIExtension::SetTexturesSprite(foodIcon, KitchenwareControl::I().GetKitchenwareIconResPath(foodId));
     OnTick(seconds);
 }
 
-void PublicityEntry::OnTick(int seconds) { SetText("TxtPromoteTime", TimeUtil::ParseTimeSceond(seconds)); }
+void PublicityEntry::OnTick(int seconds) { promoteTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }
 
 void PublicityEntry::OnCoolStart(int seconds)
 {
@@ -90,7 +89,7 @@ void PublicityEntry::OnCoolStart(int seconds)
 void PublicityEntry::OnCoolTick(int seconds)
 {
     coldTime = TimeUtil::ParseTimeSceond(seconds);
-    SetText("TxtColdTime", coldTime);
+    coldTimeText->SetText(coldTime);
 }
 
 void PublicityEntry::OnEnd()

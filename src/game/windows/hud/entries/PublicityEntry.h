@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/windows/hud/HudEntry.h"
 
@@ -8,7 +11,8 @@ namespace game {
 /// Leads to the choice of a dish to promote. While one is promoted, and during the rest after it, a tap tells how long.
 class PublicityEntry : public HudEntry {
 public:
-    explicit PublicityEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
@@ -24,6 +28,11 @@ private:
     void OnCoolTick(int seconds);
     void OnEnd();
 
+    ui::Outlet<engine::Button> publicityButton{hud, "BtnPublicity"};
+    ui::Outlet<> publicityNormal{hud, "PublicityNormal"}, publicity{hud, "Publicity"},
+        publicityColding{hud, "PublicityColding"}, noticeText{hud, "txtNotice"};
+    ui::Outlet<engine::Label> promoteTimeText{hud, "TxtPromoteTime"}, coldTimeText{hud, "TxtColdTime"};
+    ui::Outlet<engine::Image> foodIcon{hud, "ImgFoodIcon"};
     PublicityEntryState state = PublicityEntryState::None;
     std::string coldTime;  ///< as it shows
     bool isNoticeOpen = false;

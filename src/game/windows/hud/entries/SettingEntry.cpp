@@ -5,9 +5,9 @@
 
 namespace game {
 
-SettingEntry::SettingEntry(const ui::UIObject& hud) : HudEntry(hud)
+void SettingEntry::Awake()
 {
-    OnClick("BtnSetting", [] { ui::UIModule::I().Show<SettingUI>(); });
+    ui::UIExtension::AddClick(settingButton, [] { ui::UIModule::I().Show<SettingUI>(); });
 }
 
 }  // namespace game

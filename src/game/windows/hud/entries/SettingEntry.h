@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/hud/HudEntry.h"
 
 namespace game {
@@ -7,8 +8,12 @@ namespace game {
 /// Leads to the settings, but not from an activity.
 class SettingEntry : public HudEntry {
 public:
-    explicit SettingEntry(const ui::UIObject& hud);
-    void ShowFor(const HudLevel& level) override { Show("BtnSetting", level.isGuided && !level.isInActivity); }
+    using HudEntry::HudEntry;
+    void Awake() override;
+    void ShowFor(const HudLevel& level) override { Show(settingButton, level.isGuided && !level.isInActivity); }
+
+private:
+    ui::Outlet<engine::Button> settingButton{hud, "BtnSetting"};
 };
 
 }  // namespace game

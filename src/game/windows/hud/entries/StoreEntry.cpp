@@ -6,14 +6,14 @@
 
 namespace game {
 
-StoreEntry::StoreEntry(const ui::UIObject& hud) : HudEntry(hud)
+void StoreEntry::Awake()
 {
-    OnClick("BtnShop", [] { ui::UIModule::I().Show<ShopUI>(); });
-    Show("ShopTip", !ShopControl::I().ShopBoxColdingState());
+    ui::UIExtension::AddClick(shopButton, [] { ui::UIModule::I().Show<ShopUI>(); });
+    Show(shopTip, !ShopControl::I().ShopBoxColdingState());
     listeners.Add<&StoreEntry::OnBoxColding>(this, &ShopControl::boxColdingEvent);
     listeners.Add<&StoreEntry::OnBoxReady>(this, &ShopControl::boxColdingEndEvent);
 }
 
-void StoreEntry::ShowFor(const HudLevel& level) { Show("BtnShop", level.isGuided && ShopControl::I().IsOpen()); }
+void StoreEntry::ShowFor(const HudLevel& level) { Show(shopButton, level.isGuided && ShopControl::I().IsOpen()); }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "game/windows/hud/HudEntry.h"
 
 namespace game {
@@ -7,12 +8,16 @@ namespace game {
 /// Leads to the store. Its badge says that the free box can be opened.
 class StoreEntry : public HudEntry {
 public:
-    explicit StoreEntry(const ui::UIObject& hud);
+    using HudEntry::HudEntry;
+    void Awake() override;
     void ShowFor(const HudLevel& level) override;
 
 private:
-    void OnBoxColding(int) { Show("ShopTip", false); }
-    void OnBoxReady() { Show("ShopTip", true); }
+    void OnBoxColding(int) { Show(shopTip, false); }
+    void OnBoxReady() { Show(shopTip, true); }
+
+    ui::Outlet<> shopTip{hud, "ShopTip"};
+    ui::Outlet<engine::Button> shopButton{hud, "BtnShop"};
 };
 
 }  // namespace game
