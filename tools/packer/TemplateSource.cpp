@@ -100,10 +100,10 @@ private:
         const auto end = to.children.begin() + placedChildren;
         const auto same = std::find_if(to.children.begin(), end, [&](auto& each) { return each.name == name; });
         TemplateObject& place = named && same != end ? *same : to.children.emplace_back();
-        place.file = files.back().path;
-        place.line = line;
         object.reset();
         ReadObject(object, place, depth + 1);
+        place.file = files.back().path;  // not that of the template that it places
+        place.line = line;
     }
 
     void ReadMember(const std::string& key, std::string_view json, TemplateObject& to, int depth)
