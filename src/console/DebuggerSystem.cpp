@@ -77,12 +77,10 @@ void DebuggerSystem::Update()
 
 // --- the gate --------------------------------------------------------------------------------------------------
 
-void DebuggerSystem::OnAppChangeTestMode(core::MessageArgs args)
+void DebuggerSystem::OnAppChangeTestMode(int mode)
 {
-    if (args.empty()) return;
-    const int value = args[0].ToInt();
-    engine::Log::Info("收到消息改变APP测试模式:{}", value);
-    if (!ActiveWindow() && value == 1) CheckGmGate();
+    engine::Log::Info("收到消息改变APP测试模式:{}", mode);
+    if (!ActiveWindow() && mode == 1) CheckGmGate();
 }
 
 engine::Task<> DebuggerSystem::CheckGmGate()

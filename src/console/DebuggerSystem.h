@@ -75,7 +75,7 @@ private:
         DebuggerArguments args;
     };
     void Listen();
-    void OnAppChangeTestMode(core::MessageArgs args);
+    void OnAppChangeTestMode(int mode);
     engine::Task<> CheckGmGate();
     void ActivateConsole(bool active);
     void RegisterAllWindows();

@@ -1,7 +1,6 @@
 #include "sdk/AdsManager.h"
 
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -19,7 +18,6 @@ namespace {
 using core::CLog;
 using core::GlobalData;
 using core::GlobalEventType;
-using core::MsgDispatcher;
 using engine::Clock;
 using engine::Log;
 
@@ -43,7 +41,7 @@ engine::Task<> AdsManager::ShowVide(int videFlag, VideoResult CallBack)
     videoPlayAction = std::move(CallBack);
     co_await engine::UnscaledSeconds(kBeforeVideo);
     if (!videoPlayAction) co_return;  // the window that asked has been closed: nobody would get the reward
-    MsgDispatcher::SendMessage(GlobalEventType::ShowAdsVideo);
+    GlobalEventType::ShowAdsVideo.Send();
     if (core::AppSetting::IsVersionPackage) {
         ShowVideoInterval = Clock::Unscaled();
     } else if (!GlobalData::JumpVideo()) {
@@ -62,7 +60,7 @@ void AdsManager::afterVideo(const std::string& data)
     Log::Info("Ads:解析视频回调：videoFlag[{}] result[{}] ", flag, result);
     const bool seen = result == "0";
     if (seen && IsOpenAdsRepory) ReportManager::ReportVideo(flag);
-    MsgDispatcher::SendMessage(GlobalEventType::AdsPlayCallBack, seen);
+    GlobalEventType::AdsPlayCallBack.Send(seen);
     std::exchange(videoPlayAction, {})(flag, seen);
 }
 
@@ -73,7 +71,7 @@ void AdsManager::setVideoButtonStatus(const std::string& data)
     if (core::AppSetting::IsVersionPackage || !SDKExtension::IsOpen(SDKOpenFunction::DesignMode)) return;
     Log::Info("发送按钮状态到业务层：status[{}]", status);
     VorqSDKManager::Instance().ChangeVideoBtnState(status == "2");
-    MsgDispatcher::SendMessage(GlobalEventType::VideoButtonStatus, status);
+    GlobalEventType::VideoButtonStatus.Send(status);
 }
 
 // --- interstitials ---------------------------------------------------------------------------------------------
@@ -82,7 +80,7 @@ bool AdsManager::MayShowInterst() const
 {
     if (IsOpenRemoveAds_Override()) return false;
     const auto played = static_cast<float>(SDKToolManager::GetDurationTimeStatic());
-    if (FirstInterstTimes <= played) return MsgDispatcher::SendMessage(GlobalEventType::ShowInterst), true;
+    if (FirstInterstTimes <= played) return GlobalEventType::ShowInterst.Send(), true;
     CLog::AdsLog(engine::Format("Ads:App运行时长为[{0}],设置的插屏第一次显示时间为[{1}] 是否显示插屏[{2}]", played,
                                 FirstInterstTimes, false));
     return false;

@@ -67,7 +67,7 @@ public:
 private:
     static bool OpenRating(const engine::Template* view, Closed closed);
     bool StartsDriveEvaluate(const std::string& style);
-    void HttpServerErrorCode(core::MessageArgs args);
+    void HttpServerErrorCode(int code, const std::string&);
 
     engine::Ref<engine::SceneObject> AntiAddictionPrefab;
     float FirstEvaluateTimes = 0;  ///< seconds of use before the first question

@@ -128,10 +128,8 @@ void AppUserManager::serverLoginUserOverCallBack()
     core::EncryptFileHelper::ClearLocalData();
 }
 
-void AppUserManager::HttpServerErrorCode(core::MessageArgs args)
+void AppUserManager::HttpServerErrorCode(int code, const std::string&)
 {
-    if (args.size() < 2) return;
-    const int code = args[0].ToInt();
     if (!core::HttpErrorCode::IsOfToken(code)) return;
     ILoginProcedure::IsLoginInvalid = true;
     if (!LoginProcedure) return;

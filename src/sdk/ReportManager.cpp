@@ -71,7 +71,7 @@ void ReportManager::Update()
     level.Update();
 }
 
-void ReportManager::OnExitLogic(core::MessageArgs)
+void ReportManager::OnExitLogic()
 {
     gameTimer.Stop();
     modeTimer.Stop();
@@ -79,11 +79,8 @@ void ReportManager::OnExitLogic(core::MessageArgs)
     isListening = false;  // the game takes all listeners with it
 }
 
-void ReportManager::OnGameFocus(core::MessageArgs args) { level.OnFocus(args[0].Get<bool>()); }
-
-void ReportManager::OnNewGamePause(core::MessageArgs args)
+void ReportManager::OnNewGamePause(bool paused, core::PauseSource)
 {
-    const bool paused = args[0].Get<bool>();
     for (Timer* timer : {&gameTimer, &modeTimer}) paused ? timer->Pause() : timer->Continue();
     if (level.pausedByGame) return CLog::ReportLog("游戏主动暂停了关卡，暂时屏蔽通用暂停功能");
     level.OnApplicationPause(paused);

@@ -8,6 +8,10 @@
 #include "sdk/SdkManager.h"
 #include "sdk/reports/LevelReport.h"
 
+namespace core {
+enum class PauseSource;
+}
+
 namespace sdk {
 
 /// All that analysts are told. Events go out on two paths, which can be switched off: the old one has a key and a
@@ -102,9 +106,9 @@ private:
     void ReportActivityStart(const char* activity);
     void ReportSession(int stepSeconds, int totalSeconds);
     void ReportMode(int stepSeconds, int totalSeconds);
-    void OnExitLogic(core::MessageArgs);
-    void OnGameFocus(core::MessageArgs args);
-    void OnNewGamePause(core::MessageArgs args);
+    void OnExitLogic();
+    void OnGameFocus(bool focused) { level.OnFocus(focused); }
+    void OnNewGamePause(bool paused, core::PauseSource);
 
     std::map<std::string_view, std::shared_ptr<report::NewReportJsonPropertiesBase>> records;
     LevelReport level;

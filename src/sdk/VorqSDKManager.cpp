@@ -2,7 +2,6 @@
 
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/utils/Helper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -24,7 +23,6 @@
 namespace sdk {
 namespace {
 
-using core::MsgDispatcher;
 using engine::Log;
 
 constexpr float kEdge = 100;  // pixels
@@ -110,10 +108,7 @@ void VorqSDKManager::notifyScreenSizeChanged(const std::string& data)
     AdsManager::I().NotifyScreenSizeChanged();
 }
 
-void VorqSDKManager::applicationWillResignActive()
-{
-    MsgDispatcher::SendMessage(core::GlobalEventType::ApplicationWillResignActive);
-}
+void VorqSDKManager::applicationWillResignActive() { core::GlobalEventType::ApplicationWillResignActive.Send(); }
 
 // --- each frame ------------------------------------------------------------------------------------------------
 
@@ -121,7 +116,7 @@ void VorqSDKManager::Update()
 {
     if (!isInstance) return;
     if (!IsIgnoreBackKey && engine::Input::KeyDown(engine::Key::Escape)) {
-        MsgDispatcher::SendMessage(core::GlobalEventType::AndroidBackKey);
+        core::GlobalEventType::AndroidBackKey.Send();
         SDKToolManager::ShowExitDialog();
     }
     LookForTestersTaps();
@@ -145,7 +140,7 @@ void VorqSDKManager::LookForTestersTaps()
     if (effectiveClick < kTaps) return;
     effectiveClick = 0;
     Log::Info("触发测试模式：");
-    MsgDispatcher::SendMessage(core::GlobalEventType::AppChangeTestMode, 1);
+    core::GlobalEventType::AppChangeTestMode.Send(1);
 }
 
 }  // namespace sdk

@@ -65,7 +65,7 @@ TEST_F(DebuggerSystemTest, ASecondOneRemovesItselfAndTheFirstListensAgain)
     Frames(2);
     EXPECT_EQ(DebuggerSystem::I(), &first);
     EXPECT_FALSE(engine::World::Get().FindByName("another"));
-    EXPECT_TRUE(core::MsgDispatcher::HasEventListener(core::GlobalEventType::AppChangeTestMode));
+    EXPECT_TRUE(core::MsgDispatcher::HasEventListener(core::GlobalEventType::AppChangeTestMode.name));
 }
 
 // --- pages -----------------------------------------------------------------------------------------------------

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "core/frame/IControl.h"
-#include "core/messages/GlobalEventType.h"
 
 namespace core {
 namespace {
@@ -80,10 +79,10 @@ TEST_F(MessageTest, AThrowingListenerEndsTheMessage)
 TEST_F(MessageTest, TheNameCanTravelBehindTheArguments)
 {
     Listener listener;
-    MsgDispatcher::AddEventListener(GlobalEventType::GameFocus, listener.Handler());
+    MsgDispatcher::AddEventListener("Focus", listener.Handler());
     const engine::Value args[] = {1, "x"};
-    MsgDispatcher::SendMessageGetKey(GlobalEventType::GameFocus, args);
-    EXPECT_THAT(listener.heard, ElementsAre("1;x;GF_GameFocus;"));
+    MsgDispatcher::SendMessageGetKey("Focus", args);
+    EXPECT_THAT(listener.heard, ElementsAre("1;x;Focus;"));
 }
 
 TEST_F(MessageTest, TypedListenersHearTheFormThatTheyAskedForUntilTheyTakeLeave)

@@ -86,7 +86,7 @@ TEST_F(ConsoleTest, ANewGameBringsItsPageBack)
     EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete));
     Show("GM");
     EXPECT_EQ(std::ranges::count(Texts(), "打开游戏内GM界面"), 1);
-    EXPECT_TRUE(core::MsgDispatcher::HasEventListener("AppChangeTestMode"));
+    EXPECT_TRUE(core::MsgDispatcher::HasEventListener(core::GlobalEventType::AppChangeTestMode.name));
 }
 
 TEST_F(ConsoleTest, TheKeyGOpensTheTestersPanelUnlessItIsTyped)

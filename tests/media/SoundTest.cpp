@@ -26,8 +26,8 @@ public:
     std::vector<int> Ended() { return std::exchange(ended, {}); }
 
 private:
-    void OnStart(core::MessageArgs arguments) { started.push_back(IdOf(arguments[0].Get<int>())); }
-    void OnEnd(core::MessageArgs arguments) { ended.push_back(IdOf(arguments[0].Get<int>())); }
+    void OnStart(int guid) { started.push_back(IdOf(guid)); }
+    void OnEnd(int guid) { ended.push_back(IdOf(guid)); }
     static int IdOf(int guid)
     {
         for (const auto& node : AudioManager::Instance().Nodes())

@@ -50,7 +50,7 @@ protected:
         core::Port<ProgressPort>::Install(this);
         RegisterNetTypes();
         DataManagerPool::AddModelTypes<Gold, Level>();
-        listeners.Add<&CloudTest::OnLogin>(this, core::GlobalEventType::ReceiveLogin);
+        listeners.Add<&CloudTest::OnLogin>(this, ReceiveLogin);
         listeners.Add<&CloudTest::OnOver>(this, core::GlobalEventType::LoginSynDataOver);
         listeners.Add<&CloudTest::OnFailure>(this, core::GlobalEventType::HttpWebRequestError);
         listeners.Add<&CloudTest::OnFailure>(this, core::GlobalEventType::HttpServerErrorCode);
@@ -116,20 +116,19 @@ protected:
         kind = AccountType::None;
         return false;
     }
-    void OnLogin(core::MessageArgs args)
+    void OnLogin(const ResponseLoginInfo& login)
     {
         kind = AccountType::Account;
-        const auto login = args[0].Get<ResponseLoginInfo>();
         token = login.token;
         GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer);
     }
-    void OnOver(core::MessageArgs)
+    void OnOver()
     {
         state = State::Over;
         pool.OnRelease();  // the old shop, which mustn't spoil the new one
         pool.OnInit();
     }
-    void OnFailure(core::MessageArgs) { state = State::Failed; }
+    void OnFailure() { state = State::Failed; }
 
     AccountType GetAccountType() override { return kind; }
     bool HasLoginProcedure() override { return true; }
@@ -316,11 +315,10 @@ TEST_F(CloudTest, WhoLogsInElsewhereIsLoggedOutHereAndLosesNothing)
     Play(100, 1);
     ASSERT_TRUE(Login("anna"));
     std::vector<int> codes;
-    core::MsgDispatcher::AddEventListener(core::GlobalEventType::HttpServerErrorCode,
-                                          {this, [&](core::MessageArgs args) {
-                                               codes.push_back(args[0].ToInt());
-                                               kind = AccountType::None;
-                                           }});
+    listeners.Add(core::GlobalEventType::HttpServerErrorCode, [&](int code, const std::string&) {
+        codes.push_back(code);
+        kind = AccountType::None;
+    });
     server.LogOut("anna");
     Play(200, 2);
     WaitForUpload();

@@ -26,8 +26,7 @@ protected:
         rows.Add(kConditional, {.id = kConditional, .showType = BtnShowType::Condition});
         VideoBtnManager::SetVideoBtnData(rows);
         SDKExtension::IsOpen(SDKOpenFunction::AdsVideo, true);
-        core::MsgDispatcher::AddEventListener(core::GlobalEventType::AdsPlayCallBack,
-                                              [this](core::MessageArgs args) { ended.push_back(args[0].ToBool()); });
+        listeners.Add(core::GlobalEventType::AdsPlayCallBack, [this](bool seen) { ended.push_back(seen); });
     }
     template <class Button = UIVideoBtn>
     Button& AddButton(Row row)
@@ -61,6 +60,7 @@ protected:
     }
     std::vector<std::pair<const void*, bool>> paid;
     std::vector<bool> ended;
+    core::MessageListeners listeners;
 };
 
 TEST_F(AdsTest, EachStepFromTheOfferToTheRewardIsReported)
@@ -164,7 +164,7 @@ TEST_F(AdsTest, WhoHasPaidSeesNoInterstitials)
 {
     AdsManager& ads = AdsManager::I();
     int counted = 0;
-    core::MsgDispatcher::AddEventListener(core::GlobalEventType::ShowInterst, [&](core::MessageArgs) { ++counted; });
+    listeners.Add(core::GlobalEventType::ShowInterst, [&] { ++counted; });
     EXPECT_TRUE(ads.IsCanShowInters());
     ads.SetFirstInterstTimes(1000);
     EXPECT_FALSE(ads.IsCanShowInters());

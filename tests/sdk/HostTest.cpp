@@ -23,8 +23,8 @@ protected:
 TEST_F(HostTest, FiveTapsAtAnEdgeCallTheTestersConsole)
 {
     std::vector<int> heard;
-    core::MsgDispatcher::AddEventListener(core::GlobalEventType::AppChangeTestMode,
-                                          [&](core::MessageArgs args) { heard.push_back(args[0].ToInt()); });
+    core::MessageListeners listeners;
+    listeners.Add(core::GlobalEventType::AppChangeTestMode, [&](int mode) { heard.push_back(mode); });
     RunFor(2);
     for (const float y : {50, 1900, 50, 1900, 100}) Tap(y);
     EXPECT_THAT(heard, ElementsAre(1));

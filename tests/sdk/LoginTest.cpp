@@ -68,16 +68,14 @@ TEST_F(LoginTest, AGuestIsKnownByTheDevice)
 
 TEST_F(LoginTest, ATokenThatIsTurnedDownEndsTheServersPart)
 {
-    using core::MsgDispatcher;
     constexpr auto kError = core::GlobalEventType::HttpServerErrorCode;
     core::ILoginProcedure::accountType = core::AccountType::Account;
     EXPECT_TRUE(AppUserManager::IsUseServer());
-    MsgDispatcher::SendMessage(kError, 1005, "");
-    MsgDispatcher::SendMessage(kError, 1019);
+    kError.Send(1005, "");
     EXPECT_TRUE(AppUserManager::IsUseServer());
-    MsgDispatcher::ClearEvent();  // the game was left
+    core::MsgDispatcher::ClearEvent();  // the game was left
     VorqSDKManager::InitSDK();
-    MsgDispatcher::SendMessage(kError, 1019, "");
+    kError.Send(1019, "");
     EXPECT_FALSE(AppUserManager::IsUseServer());
     EXPECT_THAT(login.heard, ElementsAre("invalid", "invalid 1019"));
 }

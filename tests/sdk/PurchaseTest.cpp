@@ -150,7 +150,7 @@ TEST_F(PurchaseTest, WhoLeavesTheGameWaitsNoLonger)
 {
     Buy("fish", Pay::late, 60);
     EXPECT_TRUE(shop->isWaiting);
-    core::MsgDispatcher::SendMessage(core::GlobalEventType::MineGameExitLogic);
+    core::GlobalEventType::MineGameExitLogic.Send();
     EXPECT_FALSE(shop->isWaiting);
     shop->InitIap(false);
     RunFor(40);

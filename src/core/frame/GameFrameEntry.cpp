@@ -9,7 +9,6 @@
 #include "core/frame/GameFrameWorkMono.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/pools/ReferencePool.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GlobalData.h"
@@ -205,7 +204,7 @@ void GameFrameEntry::StartGame(const std::string& appName, const std::string& me
 {
     LeaveGame([=] {
         if (!menuScene.empty()) GameMenuSceneName = menuScene;
-        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        GlobalEventType::ReadyExitGame.Send();
         Port<PlatformPort>::Get().HideBanner();
         IsGoGameMenu = false;
         GlobalData::MineAppName = appName;
@@ -216,7 +215,7 @@ void GameFrameEntry::StartGame(const std::string& appName, const std::string& me
 void GameFrameEntry::StartOtherEngineGame(int engineType, const std::string& gameName)
 {
     if (engineType == 1) return CLog::Error("同引擎的游戏请使用StartGame启动");
-    MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+    GlobalEventType::ReadyExitGame.Send();
     IsGoGameMenu = false;
     GlobalData::MineAppName = "-1";
     GlobalData::EngineType = engineType;
@@ -229,7 +228,7 @@ void GameFrameEntry::BackToGameGameMenu()
     LeaveGame([] {
         auto& platform = Port<PlatformPort>::Get();
         platform.HideBanner();
-        MsgDispatcher::SendMessage(GlobalEventType::ReadyExitGame);
+        GlobalEventType::ReadyExitGame.Send();
         IsGoGameMenu = true;
         GlobalData::MineAppName = platform.IsGameHomeSameEngine() ? "0" : "-1";
         engine::Scenes::Get().Load(kLoaderScene);

@@ -3,7 +3,6 @@
 #include "core/files/EncryptFileHelper.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/settings/FrameworkSettings.h"
 #include "core/utils/Helper.h"
 #include "engine/base/Format.h"
@@ -62,7 +61,7 @@ void GameFrameWorkMono::OnFocus(bool focused)
     if (!Initialized) return;
     if (HasFocus != focused) {
         HasFocus = focused;
-        MsgDispatcher::SendMessage(GlobalEventType::GameFocus, focused);
+        GlobalEventType::GameFocus.Send(focused);
     }
     SetPauseState(!focused, PauseSource::AppFocus);
 }
@@ -92,7 +91,7 @@ void GameFrameWorkMono::SetPauseState(bool paused, PauseSource source)
             CLog::GFDefaultLog(engine::Format("GamePause：被更高优先级来源解除暂停  来源[{0}]  当前状态来源[{1}]",
                                               source, CurrentSource));
     }
-    MsgDispatcher::SendMessage(GlobalEventType::NewGamePause, paused, CurrentSource);
+    GlobalEventType::NewGamePause.Send(paused, CurrentSource);
 }
 
 engine::Task<> GameFrameWorkMono::LoadDomainConfig()

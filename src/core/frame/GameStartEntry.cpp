@@ -122,8 +122,7 @@ void GameStartEntry::StartModules()
     Tell("核心模块初始化完成");
     GamePath::Instance().FindMineGamePath();
     phase = Phase::Booting;
-    MsgDispatcher::AddEventListener(GlobalEventType::ExitGame,
-                                    MsgDispatcher::EventHandler::To<&GameStartEntry::ExitGame>(this));
+    listeners.Add<&GameStartEntry::ExitGame>(this, GlobalEventType::ExitGame);
     Port<WindowsPort>::Get().SetLocalLangLibrary(static_cast<int>(langLibrary), static_cast<int>(defaultLang));
     hook->InitPatchManager();
 }
@@ -174,8 +173,8 @@ void GameStartEntry::OnFocus(bool focused)
 {
     CLog::Log("OnApplicationFocus", focused);
     if (!EnterGame) return;
-    LogErrorsOf(GlobalEventType::GamePause, [&] {
-        if (!GlobalData::IsLookVideo) MsgDispatcher::SendMessage(GlobalEventType::GamePause, !focused);
+    LogErrorsOf(GlobalEventType::GamePause.name, [&] {
+        if (!GlobalData::IsLookVideo) GlobalEventType::GamePause.Send(!focused);
     });
     if (focused) return;
     SaveAll();
@@ -188,7 +187,7 @@ void GameStartEntry::SaveAll()
     UserDataPrefs::OnSave();
 }
 
-void GameStartEntry::ExitGame(MessageArgs)
+void GameStartEntry::ExitGame()
 {
     Tell("客户端逻辑退出完成，开始释放资源");
     Port<SoundPort>::Get().Destroy();

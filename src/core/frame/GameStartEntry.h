@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/frame/IGameStart.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "core/settings/Languages.h"
 
 namespace core {
@@ -40,13 +40,14 @@ private:
     void StartModules();
     void LoadConfig();
     void StartGame();
-    void ExitGame(MessageArgs);
+    void ExitGame();
     void Tell(const char* progress) const;
     static void SaveAll();
 
     engine::Ref<IGameStart> hook;
     enum class Phase { Initialising, Booting, Running, Exited };
     Phase phase = Phase::Initialising;
+    MessageListeners listeners;
 };
 
 }  // namespace core

@@ -1,11 +1,29 @@
 #pragma once
 
 #include <array>
+#include <concepts>
+#include <functional>
 #include <type_traits>
+#include <utility>
 
 #include "core/messages/MsgDispatcher.h"
 
 namespace core {
+namespace detail {
+
+/// Whether a `From` can be given where a `To` is wanted, without a cast and without loss.
+template <class From, class To>
+concept Fits = std::convertible_to<From, To> && requires { std::type_identity_t<To[]>{std::declval<From>()}; };
+
+/// Stands for an argument where only its type matters.
+template <class T>
+struct Argument {
+    template <class To>
+        requires Fits<const T&, To>
+    operator To() const;
+};
+
+}  // namespace detail
 
 /// A message that says what it carries, so that a wrong argument doesn't build:
 ///
@@ -20,23 +38,31 @@ struct Message {
     std::string_view name;
 
     template <class... Given>
-        requires(sizeof...(Given) == sizeof...(Args))
+        requires(sizeof...(Given) == sizeof...(Args)) && (detail::Fits<Given, Args> && ...)
     void Send(Given&&... given) const
     {
-        const std::array<engine::Value, sizeof...(Args)> values{engine::Value(Args{std::forward<Given>(given)})...};
+        const std::array<engine::Value, sizeof...(Args)> values{engine::Value(Args(std::forward<Given>(given)))...};
         MsgDispatcher::SendMessage(name, MessageArgs(values));
     }
 
+    template <class Listener>
+    static void Tell(const Listener& listener, MessageArgs arguments)
+    {
+        constexpr bool kWantsNone = std::is_invocable_v<const Listener&>;
+        static_assert(kWantsNone || std::is_invocable_v<const Listener&, detail::Argument<Args>...>,
+                      "This listener wants other arguments than the message carries.");
+        if (arguments.size() != sizeof...(Args)) return;  // another form of this name
+        [&]<std::size_t... I>(std::index_sequence<I...>) {
+            if constexpr (kWantsNone)
+                listener();
+            else
+                listener(arguments[I].template Get<Args>()...);
+        }(std::index_sequence_for<Args...>());
+    }
     template <auto Method, class T>
     static void Hear(T* object, MessageArgs arguments)
     {
-        if (arguments.size() != sizeof...(Args)) return;  // another form of this name
-        [&]<std::size_t... I>(std::index_sequence<I...>) {
-            if constexpr (std::is_invocable_v<decltype(Method), T*>)
-                std::invoke(Method, object);
-            else
-                std::invoke(Method, object, arguments[I].template Get<Args>()...);
-        }(std::index_sequence_for<Args...>());
+        Tell(std::bind_front(Method, object), arguments);
     }
 };
 

@@ -18,15 +18,16 @@ public:
     MessageListeners(const MessageListeners&) = delete;
     ~MessageListeners() { Clear(); }
 
-    template <auto Method, class T>
-    void Add(T* object, std::string_view message)  ///< hears whatever is sent by this name
-    {
-        Add(message, MsgDispatcher::EventHandler::To<Method>(object));
-    }
     template <auto Method, class T, class... Args>
     void Add(T* object, const Message<Args...>& message)
     {
         Add(message.name, MsgDispatcher::EventHandler::To<&Message<Args...>::template Hear<Method, T>>(object));
+    }
+    template <class... Args, class Listener>
+    void Add(const Message<Args...>& message, Listener listener)
+    {
+        Add(message.name, MsgDispatcher::EventHandler(
+                              [listener](MessageArgs arguments) { Message<Args...>::Tell(listener, arguments); }));
     }
     template <auto Method, class T, class Control, class... Args>
     void Add(T* object, engine::CallbackList<void(Args...)> Control::*list)

@@ -14,6 +14,9 @@ using MessageArgs = std::span<const engine::Value>;
 /// Messages by name, heard at once by whoever listens, in the order in which they began to. Who begins or ceases to
 /// listen during a message does so from the next one on; a listener whose object is gone is skipped. What a listener
 /// throws ends the message and reaches the sender. Main thread only.
+///
+/// What the code itself sends is a `Message`, which knows its arguments. This is for names that only come up at run
+/// time.
 class MsgDispatcher {
 public:
     using EventHandler = engine::Callback<void(MessageArgs)>;

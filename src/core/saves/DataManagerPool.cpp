@@ -4,7 +4,6 @@
 #include "core/files/MD5Utils.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/settings/AppSetting.h"
 #include "engine/base/Log.h"
 
@@ -85,7 +84,7 @@ DataManagerBase* DataManagerPool::FindByKey(const std::string& dataKey) const
 
 bool DataManagerPool::SaveData()
 {
-    if (Port<AccountPort>::Get().IsLogining()) MsgDispatcher::SendMessage(GlobalEventType::EndLogin);
+    if (Port<AccountPort>::Get().IsLogining()) GlobalEventType::EndLogin.Send();
     return SaveAll();
 }
 

@@ -3,7 +3,6 @@
 #include "core/Ports.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/settings/AppSetting.h"
 
 namespace core {
@@ -39,7 +38,7 @@ void GlobalData::CheckNewDay()
     const int before = Day, now = InstallDay();
     if (before == now) return;
     Day = now;
-    MsgDispatcher::SendMessage(GlobalEventType::GameEnterNewDay, now, before);
+    GlobalEventType::GameEnterNewDay.Send(now, before);
 }
 
 }  // namespace core

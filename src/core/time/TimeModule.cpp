@@ -257,9 +257,9 @@ void TimeModule::UpdateLoopTimers(const FrameTimes& times)
     loopTimers.Each([](LoopTimer& timer) { timer.Check(); });
 }
 
-void TimeModule::OnGamePause(MessageArgs arguments)
+void TimeModule::OnGamePause(bool paused, PauseSource)
 {
-    if (arguments[0].Get<bool>()) loopTimers.Each([](LoopTimer& timer) { timer.GamePause(); });
+    if (paused) loopTimers.Each([](LoopTimer& timer) { timer.GamePause(); });
 }
 
 // --- frame timers ----------------------------------------------------------------------------------------------

@@ -8,6 +8,8 @@
 
 namespace core {
 
+enum class PauseSource;
+
 /// The game's clock and all timers of framework and game. Every timer has a number from one count; handlers may add
 /// and remove timers of any kind.
 ///
@@ -92,8 +94,8 @@ private:
     static void AddRepeating(TimerList<FrameTimer>& list, int id, float seconds, bool useTimeScale,
                              engine::Callback<void()> handler);
 
-    void OnGamePause(MessageArgs arguments);
-    void OnGameFocus(MessageArgs arguments) { IsRunning = arguments[0].Get<bool>(); }
+    void OnGamePause(bool paused, PauseSource);
+    void OnGameFocus(bool focused) { IsRunning = focused; }
 
     MessageListeners listeners;
     int nextTimerId = 0;

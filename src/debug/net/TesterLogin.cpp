@@ -36,7 +36,7 @@ void TesterLogin::Init(const std::string& address, const std::string& user)
     SendLastSave();
     // Leaving a game ends all listening.
     listeners.Clear();
-    listeners.Add<&TesterLogin::OnReceiveLogin>(this, GlobalEventType::ReceiveLogin);
+    listeners.Add<&TesterLogin::OnReceiveLogin>(this, net::ReceiveLogin);
     listeners.Add<&TesterLogin::OnSynDataOver>(this, GlobalEventType::LoginSynDataOver);
     listeners.Add<&TesterLogin::OnRequestError>(this, GlobalEventType::HttpWebRequestError);
     listeners.Add<&TesterLogin::OnServerErrorCode>(this, GlobalEventType::HttpServerErrorCode);
@@ -67,17 +67,16 @@ void TesterLogin::SendLastSave()
     HttpManager::Instance().SendLastUpload();
 }
 
-void TesterLogin::OnReceiveLogin(core::MessageArgs args)
+void TesterLogin::OnReceiveLogin(const net::ResponseLoginInfo& login)
 {
     if (!isWaiting) return;
-    const auto user = args[0].Get<net::ResponseLoginInfo>();
     IsLoginInvalid = false;
     accountType = core::AccountType::Account;
-    GameDataVersionMgr::Instance().UserLogin(user.uid, isDownload, user.isNewPlayer);
+    GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer);
     SetIsLogining(true);
 }
 
-void TesterLogin::OnSynDataOver(core::MessageArgs)
+void TesterLogin::OnSynDataOver()
 {
     End();
     engine::Log::Info("login: done");

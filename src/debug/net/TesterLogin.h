@@ -5,6 +5,7 @@
 #include "core/account/ILoginProcedure.h"
 #include "core/messages/MessageListeners.h"
 #include "engine/tasks/Task.h"
+#include "net/account/Responses.h"
 
 namespace debug {
 
@@ -20,11 +21,11 @@ public:
 
 private:
     static void SendLastSave();
-    void OnReceiveLogin(core::MessageArgs args);
-    void OnSynDataOver(core::MessageArgs);
-    void OnRequestError(core::MessageArgs) { GiveUp("the server can't be used"); }
-    void OnServerErrorCode(core::MessageArgs) { GiveUp("the server refuses"); }
-    void OnEndLogin(core::MessageArgs) { GiveUp("the game is being saved"); }
+    void OnReceiveLogin(const net::ResponseLoginInfo& login);
+    void OnSynDataOver();
+    void OnRequestError() { GiveUp("the server can't be used"); }
+    void OnServerErrorCode() { GiveUp("the server refuses"); }
+    void OnEndLogin() { GiveUp("the game is being saved"); }
     engine::Task<> GiveUpLater();
     void GiveUp(const char* cause);
     void End();

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <string_view>
+#include "core/messages/GlobalEventType.h"
 
 namespace game {
 
 /// The game's messages, beside those of the framework (`core::GlobalEventType`).
 struct GlobalEventType {
-    static constexpr std::string_view GamePause = "GamePause";
+    static constexpr auto GamePause = core::GlobalEventType::GamePause;
     static constexpr std::string_view Relax_ChangeGameState = "Relax_ChangeGameState";
     static constexpr std::string_view Relax_LevelPass = "Relax_LevelPass";
     static constexpr std::string_view ConfigLoadOver = "ConfigLoadOver";

@@ -23,7 +23,7 @@ std::shared_ptr<DebugCostomControl> DebugCostomControl::I()
     return made;
 }
 
-void DebugCostomControl::OnExitGame(core::MessageArgs)
+void DebugCostomControl::OnExitGame()
 {
     const auto self = page.lock();
     page.reset();

@@ -25,7 +25,7 @@ private:
     };
     static std::shared_ptr<DebugCostomControl> I();
     DebugCostomControlData* Find(const FunctionCallBack& callback);
-    void OnExitGame(core::MessageArgs);
+    void OnExitGame();
     void DrawFunctions();
     void DrawActions();
 

@@ -80,9 +80,9 @@ void ProcedureStarGame::OnLeave(Machine& fsm, bool isShutdown)
     listeners.Clear();
 }
 
-void ProcedureStarGame::OnReadyExitGame(core::MessageArgs)
+void ProcedureStarGame::OnReadyExitGame()
 {
-    core::MsgDispatcher::SendMessage(Leaving::MineGameExitLogic);
+    Leaving::MineGameExitLogic.Send();
     ChangeState<ProcedureExitGame>(*machine);
 }
 
@@ -92,7 +92,7 @@ void ProcedureExitGame::OnEnter(Machine& fsm)
 {
     ProcedureBase::OnEnter(fsm);
     core::UserDataPrefs::OnSave();
-    core::MsgDispatcher::SendMessage(Leaving::ExitGame);
+    Leaving::ExitGame.Send();
 }
 
 }  // namespace game

@@ -25,7 +25,7 @@ public:
     void OnLeave(core::Fsm<core::ProcedureManager>& fsm, bool isShutdown) override;
 
 private:
-    void OnReadyExitGame(core::MessageArgs);
+    void OnReadyExitGame();
     core::Fsm<core::ProcedureManager>* machine = nullptr;  // this very state's, which outlives it
     int timer = 0;
     core::MessageListeners listeners;

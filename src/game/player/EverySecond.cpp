@@ -42,9 +42,9 @@ void EverySecond::UnRegisterEverySecondEvent(const SecondHandler& everySecond, c
     pauseResumeEvent.Remove(resumed);
 }
 
-void EverySecond::OnGamePause(core::MessageArgs arguments)
+void EverySecond::OnGamePause(bool paused)
 {
-    if (arguments[0].Get<bool>()) {
+    if (paused) {
         pauseStartTime = TimeUtil::GetTimeTicks();
         return core::CLog::LogByColor(kBlue, "游戏暂停");
     }

@@ -3,7 +3,6 @@
 #include <cstdint>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Callback.h"
 
 namespace game {
@@ -24,7 +23,7 @@ public:
     engine::CallbackList<void(int)> pauseResumeEvent;  ///< how many seconds it was
 
 private:
-    void OnGamePause(core::MessageArgs arguments);
+    void OnGamePause(bool paused);
     void OnGamePauseTick(core::MessageArgs arguments);
 
     float secondAccumulator = 0;

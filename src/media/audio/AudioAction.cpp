@@ -4,7 +4,6 @@
 
 #include "core/Ports.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Identity.h"
@@ -17,7 +16,6 @@ namespace {
 
 using core::GlobalData;
 using core::GlobalEventType;
-using core::MsgDispatcher;
 
 constexpr float kFadeSeconds = 1;
 
@@ -61,7 +59,7 @@ void AudioActionBase::Start(std::shared_ptr<engine::AudioClip> clip)
     s_audioSource->Play();
     if (paused) s_audioSource->Pause();
     started = true;
-    MsgDispatcher::SendMessage(GlobalEventType::AudioPlayStart, s_AudioGuid);
+    GlobalEventType::AudioPlayStart.Send(s_AudioGuid);
 }
 
 void AudioActionBase::Update()
@@ -88,7 +86,7 @@ void AudioActionBase::End()
 {
     if (over) return;
     Dispose();
-    MsgDispatcher::SendMessage(GlobalEventType::AudioPlayEnd, s_AudioGuid);
+    GlobalEventType::AudioPlayEnd.Send(s_AudioGuid);
 }
 
 void AudioActionBase::Dispose()

@@ -4,11 +4,14 @@
 #include <string>
 
 #include "core/data/BaseConfig.h"
+#include "core/messages/Message.h"
 
 namespace media {
 
 /// Which of the player's two volumes counts.
 enum class VoiceType { Any, Music, Sound };
+inline constexpr core::Message<VoiceType, float> GlobalVolumeChange{"GlobalVolumeChange"};  ///< which; from 0 to 1
+
 enum class AudioMode { A2D = 1, A3D };  ///< equally loud everywhere, or from its place in the scene
 enum class AudioActionType { Once = 1, Loop, Fade, LoopFade };
 enum class AudioCompositeType { Parallel = 1, Sequence, Single };

@@ -39,10 +39,7 @@ AudioManager& AudioManager::Instance()
     return *instance;
 }
 
-void AudioManager::OnCreated()
-{
-    listeners.Add<&AudioManager::OnGlobalVolumeChange>(this, GlobalEventType::GlobalVolumeChange);
-}
+void AudioManager::OnCreated() { listeners.Add<&AudioManager::OnGlobalVolumeChange>(this, GlobalVolumeChange); }
 
 // --- the table -------------------------------------------------------------------------------------------------
 
@@ -189,7 +186,7 @@ void AudioManager::SetMusicGameVolume(VoiceType type, float volume)
 {
     if (type == VoiceType::Sound) GlobalData::SoundGameVolume = volume;
     if (type == VoiceType::Music) GlobalData::MusicGameVolume = volume;
-    core::MsgDispatcher::SendMessage(GlobalEventType::GlobalVolumeChange, type, volume);
+    GlobalVolumeChange.Send(type, volume);
 }
 
 void AudioManager::SetGameVolume(float volume)
@@ -198,11 +195,8 @@ void AudioManager::SetGameVolume(float volume)
     SetMusicGameVolume(VoiceType::Sound, volume);
 }
 
-void AudioManager::OnGlobalVolumeChange(core::MessageArgs arguments)
+void AudioManager::OnGlobalVolumeChange(VoiceType type, float volume)
 {
-    if (arguments.size() < 2) return;
-    const auto type = static_cast<VoiceType>(arguments[0].ToInt());
-    const auto volume = static_cast<float>(arguments[1].ToDouble());
     for (const auto& node : nodes)
         for (const auto& sound : node->Sounds()) sound->RefreshAudioVolume(type, volume);
 }

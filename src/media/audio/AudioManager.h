@@ -53,7 +53,7 @@ public:
     void Update() override;
 
 private:
-    void OnGlobalVolumeChange(core::MessageArgs arguments);
+    void OnGlobalVolumeChange(VoiceType type, float volume);
     void PreloadOnceAudio();
 
     core::MessageListeners listeners;

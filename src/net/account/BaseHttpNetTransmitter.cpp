@@ -3,7 +3,6 @@
 #include "core/account/HttpErrorCode.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Identity.h"
 #include "net/Reports.h"
@@ -16,7 +15,6 @@ namespace net {
 
 using core::CLog;
 using core::GlobalEventType;
-using core::MsgDispatcher;
 using engine::EnumName;
 
 BaseHttpNetTransmitter::BaseHttpNetTransmitter(std::string baseUrl)
@@ -67,7 +65,7 @@ void BaseHttpNetTransmitter::OnAnswer(HttpProtocolType id, const std::string& bo
         CLog::Warning(fmt::format("NetHtpp:[{}]错误的响应：协议ID[{}]Code:{}", Id, EnumName(id), answer->code));
         ReportNetError(EnumName(id), answer->code);
         if (core::HttpErrorCode::IsOfToken(answer->code)) HttpManager::Instance().OnTokenRefused();
-        MsgDispatcher::SendMessage(GlobalEventType::HttpServerErrorCode, answer->code, answer->msg);
+        GlobalEventType::HttpServerErrorCode.Send(answer->code, answer->msg);
     }
     const bool isWanted = protocol.handler && (answer->code == 0 || protocol.wantsRefusals);
     if (isWanted && !protocol.handler(body)) return OnFailure(id, "the answer can't be used", url);
@@ -79,7 +77,7 @@ void BaseHttpNetTransmitter::OnFailure(HttpProtocolType id, const std::string& e
     CLog::Warning(fmt::format("NetHtpp:[{}]协议号{} 请求错误:{} Url={}", Id, EnumName(id), error, url));
     constexpr int kNoAnswer = -9999;
     ReportNetError(error, kNoAnswer);
-    MsgDispatcher::SendMessage(GlobalEventType::HttpWebRequestError, error, url);
+    GlobalEventType::HttpWebRequestError.Send(error, url);
 }
 
 }  // namespace net

@@ -2,7 +2,6 @@
 
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/saves/DataManagerPool.h"
 #include "net/account/HttpManager.h"
 #include "net/account/Responses.h"
@@ -12,7 +11,6 @@ namespace net {
 namespace {
 
 using core::GlobalEventType;
-using core::MsgDispatcher;
 
 /// False if there is no such data in the answer.
 template <class Data, class Take>
@@ -58,7 +56,7 @@ void HttpNetAcion::ClearHandlers() { ResponseActions().clear(); }
 bool HttpNetAcion::ServerTimeNetAction(const std::string& body)
 {
     return With<ResponseServerTime>(body, [](const ResponseServerTime& time) {
-        MsgDispatcher::SendMessage(GlobalEventType::ReceiveServerTime, time.nowTime);
+        GlobalEventType::ReceiveServerTime.Send(time.nowTime);
         for (const auto& [type, manager] : core::DataManagerPool::Instance().GetRecords())
             manager->OnSynServerTime(time.nowTime);
     });
@@ -69,7 +67,7 @@ bool HttpNetAcion::LoginNetAction(const std::string& body)
     return With<ResponseLoginInfo>(body, [](const ResponseLoginInfo& login) {
         if (login.uid <= 0 || login.token.empty()) return false;  // JSON, but of somebody who knows no players
         HttpManager::Instance().SetTokenHeader(login.token);
-        MsgDispatcher::SendMessage(GlobalEventType::ReceiveLogin, login);
+        ReceiveLogin.Send(login);
         return true;
     });
 }
@@ -96,9 +94,8 @@ bool HttpNetAcion::GetPlayerDataNetAction(const std::string& body)
 
 bool HttpNetAcion::GetOtherPlayerDataNetAction(const std::string& body)
 {
-    return With<ResponseOtherPlayerData>(body, [](const ResponseOtherPlayerData& other) {
-        MsgDispatcher::SendMessage(GlobalEventType::ReceiveGetOtherGameData, other.uid, other.data);
-    });
+    return With<ResponseOtherPlayerData>(
+        body, [](const ResponseOtherPlayerData& other) { ReceiveGetOtherGameData.Send(other.uid, other.data); });
 }
 
 bool HttpNetAcion::ReceiveGameDataVersion(const std::string& body)
@@ -112,35 +109,34 @@ bool HttpNetAcion::ReceiveCutoverLoginData(const std::string& body)
 {
     return With<ResponseBindInfo>(body, [&](const ResponseBindInfo& bound) {
         HttpManager::Instance().SetTokenHeader(bound.token);
-        MsgDispatcher::SendMessage(GlobalEventType::ServerBindOver, body);
+        GlobalEventType::ServerBindOver.Send(body);
     });
 }
 
 bool HttpNetAcion::LoginOutNetAction(const std::string& body)
 {
     const auto answer = engine::ReadRecord<IResponseData>(body);
-    const auto tell = [](int state) { MsgDispatcher::SendMessage(GlobalEventType::ReceiveLoginOut, state); };
+    const auto tell = [](int state) { GlobalEventType::ReceiveLoginOut.Send(state); };
     if (!answer || answer->code != 0) return tell(-1), true;
     return With<ResponseLoginOut>(body, [&](const ResponseLoginOut& out) { tell(out.state); });
 }
 
 bool HttpNetAcion::ReceiveForcedBind(const std::string& body)
 {
-    MsgDispatcher::SendMessage(GlobalEventType::ServerBindOver, body);
+    GlobalEventType::ServerBindOver.Send(body);
     return true;
 }
 
 bool HttpNetAcion::DataUploadedNetAction(const std::string&)
 {
-    MsgDispatcher::SendMessage(GlobalEventType::ReceiveDataUploaded);
+    GlobalEventType::ReceiveDataUploaded.Send();
     return true;
 }
 
 bool HttpNetAcion::ReceiveUserAttachment(const std::string& body)
 {
-    return With<ResponseGetAttachement>(body, [](const ResponseGetAttachement& attachments) {
-        MsgDispatcher::SendMessage(GlobalEventType::ReceiveUserAttachment, attachments.list);
-    });
+    return With<ResponseGetAttachement>(
+        body, [](const ResponseGetAttachement& attachments) { net::ReceiveUserAttachment.Send(attachments.list); });
 }
 
 }  // namespace net

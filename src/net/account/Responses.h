@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/messages/Message.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Record.h"
 
@@ -34,6 +35,7 @@ struct ResponseLoginInfo {
     std::string lobbyHost, param;
     static void Describe(engine::TypeBuilder<ResponseLoginInfo>& type);
 };
+inline constexpr core::Message<ResponseLoginInfo> ReceiveLogin{"GF_ReceiveLogin"};
 
 struct ResponseBindInfo {
     std::int64_t uid = 0;
@@ -57,6 +59,9 @@ struct ResponseOtherPlayerData {
     engine::OrderedMap<std::string, std::string> data;
     static void Describe(engine::TypeBuilder<ResponseOtherPlayerData>& type);
 };
+/// The other player's number; the records by their keys.
+inline constexpr core::Message<std::int64_t, engine::OrderedMap<std::string, std::string>> ReceiveGetOtherGameData{
+    "GF_ReceiveGetOtherGameData"};
 
 struct ResponseLoginOut {
     std::int64_t timeUnReg = 0, uid = 0;
@@ -74,6 +79,7 @@ struct ResponseGetAttachement {
     std::vector<UserAttachmentInfo> list;
     static void Describe(engine::TypeBuilder<ResponseGetAttachement>& type);
 };
+inline constexpr core::Message<std::vector<UserAttachmentInfo>> ReceiveUserAttachment{"GF_ReceiveUserAttachment"};
 
 /// A whole answer.
 template <class Data>

@@ -5,7 +5,6 @@
 #include "core/data/JsonHelper.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/saves/DataManagerPool.h"
 #include "core/settings/GamePath.h"
 #include "core/settings/GlobalData.h"
@@ -285,7 +284,7 @@ void GameDataVersionMgr::Finish()
     stage = Stage::Agreed;
     Reporter::ReportLoginSynDataActionSucess();
     Log::Info("Login:同步数据完成");
-    core::MsgDispatcher::SendMessage(core::GlobalEventType::LoginSynDataOver);
+    core::GlobalEventType::LoginSynDataOver.Send();
 }
 
 /// In the folder of the player who logs in, with the numbers, as one save.

@@ -22,12 +22,11 @@ void ModelVideoBtn::Start()
                                                                              : BtnState::ActiveNotClick);
 }
 
-void ModelVideoBtn::OnVideoButtonStatus(core::MessageArgs status)
+void ModelVideoBtn::OnVideoButtonStatus(const std::string& status)
 {
-    const std::string text = status.empty() ? "" : status[0].ToText();
-    if (text == "0") SetButtonState(BtnState::Hide);
-    if (text == "1") SetButtonState(BtnState::ActiveNotClick);
-    if (text == "2") SetButtonState(BtnState::Active);
+    if (status == "0") SetButtonState(BtnState::Hide);
+    if (status == "1") SetButtonState(BtnState::ActiveNotClick);
+    if (status == "2") SetButtonState(BtnState::Active);
 }
 
 void ModelVideoBtn::OnColliderPressed() { isCovered = core::Utils::IsClickOnUI(); }

@@ -24,7 +24,7 @@ protected:
     double& PlayCoolEnd() override;
 
 private:
-    void OnVideoButtonStatus(core::MessageArgs status);
+    void OnVideoButtonStatus(const std::string& status);
 
     bool UseThisMousDwon = true;  ///< clicks on the thing itself count
     bool isCovered = false;       ///< a window lay over it when it was pressed

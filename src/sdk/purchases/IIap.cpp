@@ -123,7 +123,7 @@ void IIap::InitOver()
 }
 
 /// Nobody waits for a payment any more. Its goods come all the same, in the next game.
-void IIap::ResetOnExit(core::MessageArgs)
+void IIap::ResetOnExit()
 {
     CloseWaiting();
     initialised = false;

@@ -72,7 +72,7 @@ protected:
 private:
     engine::Task<> LoadProductTable();
     void OnProductTableLoaded(const std::string& xml);
-    void ResetOnExit(core::MessageArgs);
+    void ResetOnExit();
 
     bool Deliver(const std::string& orderId, const std::string& productId, CommdityChannel channel);
     void FinishPurchaseSuccess();

@@ -1,4 +1,4 @@
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/GlobalEventType.h"
 #include "ui/events/DragEventListener.h"
 #include "ui/extension/UIExtension.h"
 
@@ -19,7 +19,7 @@ void UIExtension::AddClick(engine::Ref<engine::Button> button, Action clicked)
     if (!button) return;
     button->onClick.Add([button, clicked] {
         clicked();
-        core::MsgDispatcher::SendMessage("GF_UIButtonClick", button);
+        core::GlobalEventType::GF_UIButtonClick.Send(button.Get());
     });
 }
 

@@ -1,6 +1,5 @@
 #include "ui/windows/BaseUI.h"
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Log.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Image.h"
@@ -84,7 +83,7 @@ engine::Task<> BaseUI::PlayOpenSequence()
     if (closing) co_return;
     Guard([&] { OpenLater(); });
     if (closing) co_return;
-    core::MsgDispatcher::SendMessage("OpenUI", this);
+    OpenUI.Send(this);
 }
 
 engine::Task<> BaseUI::Play(EUIAnim animation, engine::Task<> (BaseUI::*customized)())
@@ -116,7 +115,7 @@ engine::Task<> BaseUI::StartClose()
     engine::Destroy(gameObject.Get());
     Guard([&] { Dispose(); });
     co_await engine::EndOfFrame();
-    Guard([&] { core::MsgDispatcher::SendMessage("CloseUI", this); });
+    Guard([&] { CloseUI.Send(this); });
 }
 
 void BaseUI::CloseNow()

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/messages/Message.h"
 #include "engine/base/Value.h"
 #include "ui/view/Outlet.h"
 
@@ -39,6 +40,9 @@ using UIArgs = std::vector<engine::Value>;
 class BaseUI : public UIObject {
 public:
     static void Describe(engine::TypeBuilder<BaseUI>& type) { type.Name("GameFrame.UI.BaseUI").Base<UIObject>(); }
+
+    static constexpr core::Message<BaseUI*> OpenUI{"OpenUI"};    ///< it has opened
+    static constexpr core::Message<BaseUI*> CloseUI{"CloseUI"};  ///< it has vanished
 
     EUINode UINode = EUINode::UIWindow;
     EUIAnim OpenAnim = EUIAnim::None;

@@ -4,7 +4,7 @@
 #include "core/frame/GameFrameWorkMono.h"
 #include "core/frame/UpdateManager.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "engine/Player.h"
 
 namespace core {
@@ -61,15 +61,12 @@ TEST_F(FrameTest, OnlyFrameworkModulesCanBeFetched)
     EXPECT_THROW(GameFrameEntry::GetModule<Module<7>>(), std::invalid_argument) << "known to no layer";
 }
 
-struct PauseListener : engine::Tracked {
-    void Hear(MessageArgs arguments) { events.push_back(arguments[0].ToText() + " " + arguments[1].ToText()); }
-};
-
 TEST_F(FrameTest, OnlyASourceAtLeastAsHighEndsAPause)
 {
-    PauseListener listener;
-    MsgDispatcher::AddEventListener(GlobalEventType::NewGamePause,
-                                    MsgDispatcher::EventHandler::To<&PauseListener::Hear>(&listener));
+    MessageListeners listeners;
+    listeners.Add(GlobalEventType::NewGamePause, [](bool paused, PauseSource source) {
+        events.push_back((paused ? "paused by " : "continued by ") + engine::EnumName(source));
+    });
     GameFrameWorkMono::Init();
     const auto notify = [&](engine::Notice notice) { player.Frame({.notices = {notice}}); };
 
@@ -79,7 +76,7 @@ TEST_F(FrameTest, OnlyASourceAtLeastAsHighEndsAPause)
     EXPECT_TRUE(GameFrameEntry::IsPauseGame()) << "the game itself still wants it";
     GameFrameEntry::PauseGame(false, false);
     EXPECT_FALSE(GameFrameEntry::IsPauseGame());
-    EXPECT_THAT(events, ElementsAre("True AppFocus", "False ActiveTriggerPause"));
+    EXPECT_THAT(events, ElementsAre("paused by AppFocus", "continued by ActiveTriggerPause"));
 }
 
 struct Ticker : engine::Tracked {

@@ -13,7 +13,7 @@
 #include "core/frame/UpdateManager.h"
 #include "core/fsm/ProcedureManager.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "core/time/TimeModule.h"
 #include "engine/QuietLog.h"
 
@@ -149,9 +149,8 @@ TEST_F(GameStartTest, ALostFocusSavesEvenIfAListenerThrows)
 {
     StartGame();
     Play(3);
-    MsgDispatcher::AddEventListener(GlobalEventType::GamePause, MsgDispatcher::EventHandler([](MessageArgs) {
-                                        throw std::runtime_error("a broken listener");
-                                    }));
+    MessageListeners listeners;
+    listeners.Add(GlobalEventType::GamePause, [] { throw std::runtime_error("a broken listener"); });
     UserDataPrefs::SetInt("number", 7);
     saves.player.Frame({.notices = {engine::Notice::FocusLost}});
     EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("StartGold", true), "3");
@@ -192,7 +191,7 @@ TEST_F(GameStartTest, AGameCanBeLeftAndStartedAgain)
         EXPECT_LE(Earning::seconds, 10);
         EXPECT_GE(Earning::seconds, 9);
         EXPECT_EQ(Procedures().CurrentProcedure(), Procedures().GetProcedure<Playing>());
-        MsgDispatcher::SendMessage(GlobalEventType::ExitGame);
+        GlobalEventType::ExitGame.Send();
         GameFrameEntry::Shutdown();
         Play(1);
         MsgDispatcher::SendMessage("Ping");

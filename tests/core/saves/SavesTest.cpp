@@ -7,7 +7,7 @@
 #include "core/Ports.h"
 #include "core/SaveFolder.h"
 #include "core/messages/GlobalEventType.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "core/settings/GlobalData.h"
 #include "engine/QuietLog.h"
 #include "engine/base/Random.h"
@@ -186,12 +186,13 @@ TEST_F(SavesTest, ASavePointEndsALogin)
     Get<Gold>().number = 5;
     pool.SaveOnDevice();
     EXPECT_THAT(account.Take(), IsEmpty());
-    MsgDispatcher::AddEventListener(GlobalEventType::EndLogin, MsgDispatcher::EventHandler([&](MessageArgs) {
-                                        account.isLogining = false;
-                                        DataManagerPool::SetStoreDisabled(false);
-                                    }));
+    MessageListeners listeners;
+    listeners.Add(GlobalEventType::EndLogin, [&] {
+        account.isLogining = false;
+        DataManagerPool::SetStoreDisabled(false);
+    });
     pool.SaveData();
-    MsgDispatcher::ClearEvent();
+    listeners.Clear();
     Restart();
     EXPECT_EQ(Get<Gold>().number, 5);
 }

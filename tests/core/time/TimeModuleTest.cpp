@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "core/CoreFixture.h"
+#include "core/messages/GlobalEventType.h"
 
 namespace core {
 namespace {
@@ -176,7 +177,7 @@ TEST_F(TimeModuleTest, NothingOfOneRoundReachesTheNext)
         time.AddFrameTimer(1, false, Note("still waiting"));
         GameFrameEntry::Shutdown();
         Take();
-        MsgDispatcher::SendMessage("GF_NewGamePause", true, PauseSource::AppFocus);
+        GlobalEventType::NewGamePause.Send(true, PauseSource::AppFocus);
         EXPECT_THAT(Take(), IsEmpty());
     }
     EXPECT_EQ(made(), 0);

@@ -87,7 +87,7 @@ TEST_F(PlayerRecordTest, WhoClosesTheGameInAPauseHasBeenAwaySinceItBegan)
     const auto passAnHour = [&] { saves.player.Frame({.utcMilliseconds = now += 3'600'000, .draws = false}); };
     PlayerDataControl::I().AddNewKitchenwareData({101, 1, 1});
     EverySecond::I().OnInit();
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePause, true);
+    GlobalEventType::GamePause.Send(true);
     passAnHour();
     End();
     EverySecond::I().OnDispose();

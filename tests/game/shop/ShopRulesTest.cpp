@@ -98,7 +98,7 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
         game.Frame(0.4);
         EXPECT_EQ(seconds, heard);
     }
-    const auto pause = [](bool on) { core::MsgDispatcher::SendMessage(GlobalEventType::GamePause, on); };
+    const auto pause = [](bool on) { GlobalEventType::GamePause.Send(on); };
     pause(false);  // there was none
     pause(true);
     game.Frame(75);

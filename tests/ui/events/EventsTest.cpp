@@ -1,4 +1,5 @@
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/GlobalEventType.h"
+#include "core/messages/MessageListeners.h"
 #include "ui/UIStage.h"
 #include "ui/events/ButtonExtension.h"
 #include "ui/events/ButtonScale.h"
@@ -44,8 +45,9 @@ TEST_F(EventsTest, ABindingOnAnObjectReplacesTheOneBefore)
 TEST_F(EventsTest, BindingsOnAButtonAddUpAndSound)
 {
     auto& button = object.AddComponent<engine::Button>();
-    core::MsgDispatcher::AddEventListener("GF_UIButtonClick", [&](core::MessageArgs args) {
-        EXPECT_EQ(args[0].Get<engine::Button*>(), &button);
+    core::MessageListeners listeners;
+    listeners.Add(core::GlobalEventType::GF_UIButtonClick, [&](engine::Button* clicked) {
+        EXPECT_EQ(clicked, &button);
         notes.emplace_back("sound");
     });
     UIExtension::AddClick(&button, Note("first"));
@@ -57,7 +59,6 @@ TEST_F(EventsTest, BindingsOnAButtonAddUpAndSound)
     ButtonExtension::AddRemoveListener(button, Note("only"));
     Click(kMiddle);
     EXPECT_THAT(notes, ElementsAre("only"));
-    core::MsgDispatcher::ClearEvent();
 }
 
 TEST_F(EventsTest, ALongPressComesOnceAndAShortOneIsAClick)

@@ -1,6 +1,6 @@
 #include "ui/UIStage.h"
 
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "ui/extension/UIExtension.h"
 #include "ui/view/ExtensionMethods.h"
 
@@ -51,14 +51,14 @@ protected:
     {
         for (const char* name : {"One", "Two", "Three", "Tip"}) loads.AddPrefab(std::string("UI/Test/") + name);
         story.clear();
-        for (const char* message : {"OpenUI", "CloseUI"})
-            core::MsgDispatcher::AddEventListener(message, [message](core::MessageArgs args) {
-                EXPECT_TRUE(args[0].Is<BaseUI*>());
-                story.emplace_back(message);
+        for (const auto& message : {BaseUI::OpenUI, BaseUI::CloseUI})
+            listeners.Add(message, [message](BaseUI* window) {
+                EXPECT_TRUE(window);
+                story.emplace_back(message.name);
             });
     }
-    ~WindowTest() override { core::MsgDispatcher::ClearEvent(); }
 
+    core::MessageListeners listeners;
     UIModule& windows = UIModule::I();
     static constexpr glm::vec2 kMiddle{540, 960};
     static void AddButton(engine::SceneObject& parent, float aside, UIExtension::Action clicked)

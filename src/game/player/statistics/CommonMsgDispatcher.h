@@ -5,7 +5,8 @@
 namespace game::statistics {
 
 /// The messages of the modules that games have in common, apart from the game's own. Listeners are treated as in the
-/// `core::MsgDispatcher`.
+/// `core::MsgDispatcher`. Arguments go by number here: most names are made of the ids of counts, at run time, and a
+/// module may add arguments of its own.
 class CommonMsgDispatcher {
 public:
     using EventHandler = core::MsgDispatcher::EventHandler;

@@ -51,6 +51,8 @@ void Strategy::InitData()
     listeners.Add<&Strategy::OnItemChange>(this, GlobalEventType::Item_ItemChange);
     listeners.Add<&Strategy::OnProductReset>(this, GlobalEventType::ItemUI_ProductReset);
     listeners.Add<&Strategy::OnProductReward>(this, GlobalEventType::ItemUI_ProductReward);
+    listeners.Add<&Strategy::OnPlacelessReward>(this, GlobalEventType::ItemUI_PlacelessReward);
+    listeners.Add<&Strategy::OnProductReset>(this, GlobalEventType::ItemUI_UncountedReward);
     core::UpdateManager::AddHandle(core::UpdateManager::UpdateHandle::To<&Strategy::UpdateDate>(this));
     manager.UpdataData(true);
 }
@@ -84,40 +86,39 @@ void Strategy::Release()
 
 // --- messages --------------------------------------------------------------------------------------------------
 
-void Strategy::OnShowInterst(core::MessageArgs)
+void Strategy::OnShowInterst()
 {
     manager.AddCount(Event::AddUpInsertTimes, 1);
     manager.AddCount(Event::TodayInsert, 1);
 }
 
-void Strategy::OnAdsPlayCallBack(core::MessageArgs success)
+void Strategy::OnAdsPlayCallBack(bool seen)
 {
-    if (success.empty() || !success[0].ToBool()) return;
+    if (!seen) return;
     manager.AddCount(Event::AddUpADTimes, 1);
     manager.AddCount(Event::TodayAD, 1);
 }
 
-void Strategy::OnItemChange(core::MessageArgs itemAndChange)
+void Strategy::OnItemChange(int item, std::int64_t change)
 {
-    if (itemAndChange.size() < 2) return;
-    const int item = itemAndChange[0].ToInt();
-    const std::int64_t change = itemAndChange[1].ToLong();
     if (change >= 0)
         manager.AddItemCount(Event::ItemsGet, item, change);
     else
         manager.AddItemCount(Event::ItemsConsume, item, -change);
 }
 
-void Strategy::OnProductReset(core::MessageArgs product)
+void Strategy::OnProductReset(int product) { manager.SetItemCount(Event::ShopRefreshADTimes, product, 0); }
+
+void Strategy::OnPlacelessReward(int product, int amount)
 {
-    if (!product.empty()) manager.SetItemCount(Event::ShopRefreshADTimes, product[0].ToInt(), 0);
+    manager.AddItemCount(Event::BuyShopTimes, product, amount);
+    OnProductReset(product);
 }
 
-void Strategy::OnProductReward(core::MessageArgs args)
+void Strategy::OnProductReward(int product, int amount, int place)
 {
-    if (args.size() >= 3) manager.AddItemCount(Event::StoreBuyTimes, args[2].ToInt(), args[1].ToInt());
-    if (args.size() >= 2) manager.AddItemCount(Event::BuyShopTimes, args[0].ToInt(), args[1].ToInt());
-    OnProductReset(args);
+    manager.AddItemCount(Event::StoreBuyTimes, place, amount);
+    OnPlacelessReward(product, amount);
 }
 
 void Strategy::OnActivityLunch(core::MessageArgs activity)

@@ -17,11 +17,12 @@ public:
     void Release();
 
 private:
-    void OnShowInterst(core::MessageArgs);
-    void OnAdsPlayCallBack(core::MessageArgs success);
-    void OnItemChange(core::MessageArgs itemAndChange);
-    void OnProductReset(core::MessageArgs product);
-    void OnProductReward(core::MessageArgs productAmountAndPlace);
+    void OnShowInterst();
+    void OnAdsPlayCallBack(bool seen);
+    void OnItemChange(int item, std::int64_t change);
+    void OnProductReset(int product);
+    void OnPlacelessReward(int product, int amount);
+    void OnProductReward(int product, int amount, int place);
     void OnActivityLunch(core::MessageArgs activity);
 
     void UpdateDate();  ///< every frame

@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "core/messages/Message.h"
+
 namespace game::statistics {
 
 /// What is counted. Counts with a second id are split by it.
@@ -55,10 +57,12 @@ struct GlobalEventType {
     static constexpr std::string_view CommonModule_Activity_Lunch = "CommonModule_Activity_Lunch";  ///< int: activity
 
     // --- on the `core::MsgDispatcher`
-    static constexpr std::string_view Item_ItemChange = "Item_ItemChange";          ///< int: item; int64: what came
-    static constexpr std::string_view ItemUI_ProductReset = "ItemUI_ProductReset";  ///< int: product
-    /// int: product; int: amount; int: place in the store
-    static constexpr std::string_view ItemUI_ProductReward = "ItemUI_ProductReward";
+    static constexpr core::Message<int, std::int64_t> Item_ItemChange{"Item_ItemChange"};  ///< the item; what came
+    static constexpr core::Message<int> ItemUI_ProductReset{"ItemUI_ProductReset"};        ///< the product
+    /// The product; how many; its place in the store. Of the last two, others may leave out one or both.
+    static constexpr core::Message<int, int, int> ItemUI_ProductReward{"ItemUI_ProductReward"};
+    static constexpr core::Message<int, int> ItemUI_PlacelessReward{"ItemUI_ProductReward"};
+    static constexpr core::Message<int> ItemUI_UncountedReward{"ItemUI_ProductReward"};
 };
 
 }  // namespace game::statistics

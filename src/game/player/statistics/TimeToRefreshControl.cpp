@@ -80,6 +80,6 @@ void TimeToRefreshControl::OnCreated()
     listeners.Add<&TimeToRefreshControl::OnExitGame>(this, core::GlobalEventType::ExitGame);
 }
 
-void TimeToRefreshControl::OnExitGame(core::MessageArgs) { GetObject().Destroy(); }
+void TimeToRefreshControl::OnExitGame() { GetObject().Destroy(); }
 
 }  // namespace game::statistics

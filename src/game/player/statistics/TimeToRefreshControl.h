@@ -42,7 +42,7 @@ private:
         RefreshDelegate refresh;
         CountdownDelegate countdown;
     };
-    void OnExitGame(core::MessageArgs);
+    void OnExitGame();
 
     core::MessageListeners listeners;
     std::vector<RefreshEntry> entries;

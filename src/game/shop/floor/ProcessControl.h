@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/GameSound.h"
 #include "game/shop/floor/Table.h"
 
@@ -45,7 +44,7 @@ private:
     void Tap();
     void ListenToDebugKey();
     void OnSpeedUp(core::MessageArgs arguments);
-    void OnButtonClick(core::MessageArgs) { PlaySound(GameSound::Click); }
+    void OnButtonClick() { PlaySound(GameSound::Click); }
     int* CustomersAt(const TableChair& seat);
 
     std::vector<engine::Ref<Table>> defaultTables;  // by their order

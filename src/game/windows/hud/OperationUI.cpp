@@ -151,9 +151,9 @@ engine::Task<> OperationUI::FollowMachine()
     }
 }
 
-void OperationUI::OnGamePause(core::MessageArgs arguments)
+void OperationUI::OnGamePause(bool paused)
 {
-    if (arguments[0].Get<bool>()) HideKitchenwareInfoItem();
+    if (paused) HideKitchenwareInfoItem();
 }
 
 // --- notes -----------------------------------------------------------------------------------------------------

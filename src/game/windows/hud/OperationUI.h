@@ -33,7 +33,7 @@ private:
     void OnPreLevelUp(core::MessageArgs arguments);
     void OnAddMachine(core::MessageArgs) { ShowTip(OperationTipType::AddMachine); }
     void OnAddStar(core::MessageArgs) { ShowTip(OperationTipType::AddRevenue); }
-    void OnGamePause(core::MessageArgs arguments);
+    void OnGamePause(bool paused);
     struct Room {
         float bottom, top;
     };

@@ -33,18 +33,16 @@ struct GameStatisticsTest : StatisticsFixture {
 
 TEST_F(GameStatisticsTest, CountsWhatTheMessagesTell)
 {
-    MsgDispatcher::SendMessage("GF_ShowInterst");
-    MsgDispatcher::SendMessage("GF_AdsPlayCallBack", true);
-    MsgDispatcher::SendMessage("GF_AdsPlayCallBack", false);
-    MsgDispatcher::SendMessage("Item_ItemChange", 1000, std::int64_t{5'000'000'000});
-    MsgDispatcher::SendMessage("Item_ItemChange", 1000, std::int64_t{-200});
-    MsgDispatcher::SendMessage("Item_ItemChange", 1001, std::int64_t{3});
+    core::GlobalEventType::ShowInterst.Send();
+    core::GlobalEventType::AdsPlayCallBack.Send(true);
+    core::GlobalEventType::AdsPlayCallBack.Send(false);
+    GlobalEventType::Item_ItemChange.Send(1000, 5'000'000'000);
+    GlobalEventType::Item_ItemChange.Send(1000, -200);
+    GlobalEventType::Item_ItemChange.Send(1001, 3);
     Counts::SetEventCount(Event::ShopRefreshADTimes, 7, 4);
-    MsgDispatcher::SendMessage("ItemUI_ProductReward", 7, 2, 9);
-    MsgDispatcher::SendMessage("ItemUI_ProductReward", 7, 1);
+    GlobalEventType::ItemUI_ProductReward.Send(7, 2, 9);
+    GlobalEventType::ItemUI_PlacelessReward.Send(7, 1);
     CommonMsgDispatcher::SendMessage("CommonModule_Activity_Lunch", std::vector<engine::Value>{1001});
-    for (const auto* name : {"GF_AdsPlayCallBack", "Item_ItemChange", "ItemUI_ProductReset", "ItemUI_ProductReward"})
-        MsgDispatcher::SendMessage(name);  // tells nothing
 
     EXPECT_EQ(Counts::GameValue(Event::AddUpInsertTimes), 1);
     EXPECT_EQ(Counts::GameValue(Event::TodayInsert), 1);
@@ -89,7 +87,7 @@ TEST_F(GameStatisticsTest, ANewDayCountsOnce)
 {
     Pass(1);
     EXPECT_EQ(Counts::EventCount(Event::AddUpLoginDays), 1);
-    MsgDispatcher::SendMessage("GF_AdsPlayCallBack", true);
+    core::GlobalEventType::AdsPlayCallBack.Send(true);
     int hours = 0;
     CommonMsgDispatcher::AddEventListener("10500", [&](core::MessageArgs) { ++hours; });
     now = kMidnight + kDay - 5 * kSecond;

@@ -40,7 +40,7 @@ protected:
     }
     void Leave()
     {
-        core::MsgDispatcher::SendMessage(core::GlobalEventType::ExitGame);
+        core::GlobalEventType::ExitGame.Send();
         core::DataManagerPool::Instance().OnRelease();
         core::GameFrameEntry::Shutdown();
     }

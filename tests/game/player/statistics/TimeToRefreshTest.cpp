@@ -67,7 +67,7 @@ TEST_F(TimeToRefreshTest, HandlersMayComeAndGoWhileOthersAreCalled)
 TEST_F(TimeToRefreshTest, LeavingTheGameEndsAllRegistrations)
 {
     TimeToRefreshControl::I().AddRefreshHandle(0, 0, OnRefresh(), {}, 86400);
-    core::MsgDispatcher::SendMessage(core::GlobalEventType::ExitGame);
+    core::GlobalEventType::ExitGame.Send();
     EXPECT_THAT(TickAt(now), IsEmpty());
     TimeToRefreshControl::I().AddRefreshHandle(0, 0, OnRefresh(), {}, 86400);
     EXPECT_THAT(TickAt(now), ElementsAre(kMidnight));
