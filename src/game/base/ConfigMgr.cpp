@@ -7,13 +7,9 @@ namespace {
 
 std::unique_ptr<ConfigMgr> instance;
 
-template <class... Tables>
-void Read(Tables&... tables)
-{
-    (core::ConfigRead::readConfigByEngineJson(tables), ...);
-}
-
 }  // namespace
+
+ConfigMgr::ConfigMgr() = default;
 
 ConfigMgr& ConfigMgr::Instance()
 {
@@ -37,10 +33,7 @@ void ConfigMgr::Initialize()
 {
     core::ConfigRead::IsUseEngineJson = true;
     if (IsInitialize) return;
-    Read(dicMapPass, dicMapPassUI, dicLargeNum, dicTask, dicTaskCondition, dicLevel, dicLevelResponsibility,
-         dicKitchenware, dicShopSuitcases, dicShopSpecials, dicShopBoosters, dicShopGems, dicLimitedTimePack,
-         dicShopGamekey, dicShopBuff, dicGuide, dicActivityMap, dicPropsType, dicCatName, dicCat, dicSkin, dicChapter,
-         dicDecoration, dicDecorationQuality, dicDecorationProperty, dicShopFacility, dicCar);
+    for (const auto& read : reads) read();
     settingConfig = core::ConfigRead::readConfigVByEngineJson<SettingConfig>();
     IsInitialize = true;
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <optional>
+#include <vector>
 
 #include "core/data/ConfigRead.h"
 #include "game/base/tables/LevelTables.h"
@@ -13,40 +15,52 @@ namespace game {
 /// The configuration tables, read once at the start. Rows are found by their first field; what a missing row means is
 /// for those who look for it.
 class ConfigMgr {
+    /// Enters itself into what `Initialize` reads, so that no table can be left out.
+    template <class Row>
+    struct Table : core::ConfigTable<Row> {
+        explicit Table(ConfigMgr* owner)
+        {
+            owner->reads.emplace_back([this] { core::ConfigRead::readConfigByEngineJson<Row>(*this); });
+        }
+        Table(const Table&) = delete;
+    };
+    std::vector<std::function<void()>> reads;  // above the tables
+
 public:
+    ConfigMgr();
     static ConfigMgr& Instance();
 
     void SetConfigABRes(std::shared_ptr<core::IResCallBackInfo> bundle);
     void Initialize();
     bool IsInitialize = false;
 
-    core::ConfigTable<MapPassConfig> dicMapPass;
-    core::ConfigTable<MapPassUIConfig> dicMapPassUI;
-    core::ConfigTable<LargeNumConfig> dicLargeNum;
-    core::ConfigTable<TaskConfig> dicTask;
-    core::ConfigTable<TaskConditionConfig> dicTaskCondition;
-    core::ConfigTable<LevelConfig> dicLevel;
-    core::ConfigTable<LevelResponsibilityConfig> dicLevelResponsibility;
-    core::ConfigTable<KitchenwareConfig> dicKitchenware;
-    core::ConfigTable<ShopSuitcasesConfig> dicShopSuitcases;
-    core::ConfigTable<ShopSpecialsConfig> dicShopSpecials;
-    core::ConfigTable<ShopBoostersConfig> dicShopBoosters;
-    core::ConfigTable<ShopGemsConfig> dicShopGems;
-    core::ConfigTable<LimitedTimePackConfig> dicLimitedTimePack;
-    core::ConfigTable<ShopGamekeyConfig> dicShopGamekey;
-    core::ConfigTable<ShopBuffConfig> dicShopBuff;
-    core::ConfigTable<GuideConfig> dicGuide;
-    core::ConfigTable<ActivityMapConfig> dicActivityMap;
-    core::ConfigTable<PropsTypeConfig> dicPropsType;
-    core::ConfigTable<CatNameConfig> dicCatName;
-    core::ConfigTable<CatConfig> dicCat;
-    core::ConfigTable<SkinConfig> dicSkin;
-    core::ConfigTable<ChapterConfig> dicChapter;
-    core::ConfigTable<DecorationConfig> dicDecoration;
-    core::ConfigTable<DecorationQualityConfig> dicDecorationQuality;
-    core::ConfigTable<DecorationPropertyConfig> dicDecorationProperty;
-    core::ConfigTable<ShopFacilityConfig> dicShopFacility;
-    core::ConfigTable<CarConfig> dicCar;
+    Table<MapPassConfig> dicMapPass{this};
+    Table<MapPassUIConfig> dicMapPassUI{this};
+    Table<LargeNumConfig> dicLargeNum{this};
+    Table<TaskConfig> dicTask{this};
+    Table<TaskConditionConfig> dicTaskCondition{this};
+    Table<LevelConfig> dicLevel{this};
+    Table<LevelResponsibilityConfig> dicLevelResponsibility{this};
+    Table<KitchenwareConfig> dicKitchenware{this};
+    Table<ShopSuitcasesConfig> dicShopSuitcases{this};
+    Table<ShopSpecialsConfig> dicShopSpecials{this};
+    Table<ShopBoostersConfig> dicShopBoosters{this};
+    Table<ShopGemsConfig> dicShopGems{this};
+    Table<LimitedTimePackConfig> dicLimitedTimePack{this};
+    Table<ShopGamekeyConfig> dicShopGamekey{this};
+    Table<ShopBuffConfig> dicShopBuff{this};
+    Table<GuideConfig> dicGuide{this};
+    Table<ActivityMapConfig> dicActivityMap{this};
+    Table<PropsTypeConfig> dicPropsType{this};
+    Table<CatNameConfig> dicCatName{this};
+    Table<CatConfig> dicCat{this};
+    Table<SkinConfig> dicSkin{this};
+    Table<ChapterConfig> dicChapter{this};
+    Table<DecorationConfig> dicDecoration{this};
+    Table<DecorationQualityConfig> dicDecorationQuality{this};
+    Table<DecorationPropertyConfig> dicDecorationProperty{this};
+    Table<ShopFacilityConfig> dicShopFacility{this};
+    Table<CarConfig> dicCar{this};
     std::optional<SettingConfig> settingConfig;
 
     /// Forgets all tables, those of levels too: the next start of the game may find newer ones.

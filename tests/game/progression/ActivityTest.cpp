@@ -143,7 +143,7 @@ TEST_F(ActivityTest, AnActivityThatIsHeldNoMoreGivesWayToTheFirstOne)
     EXPECT_EQ(Today(), "1001 1 100");
 
     ActivityControl::I().OnDispose();
-    ConfigMgr::Instance().dicActivityMap = {};
+    ConfigMgr::Instance().dicActivityMap.clear();
     Start();
     EXPECT_FALSE(ActivityControl::I().IsOpen());
     Play(200);
