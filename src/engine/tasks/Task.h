@@ -102,6 +102,8 @@ protected:
     LinkedList<Awaiter> awaiters;
 };
 
+// No `await_suspend` is ever inlined: up to version 16, clang may keep the variables of an inlined one in the frame of
+// the coroutine, and here that may be gone when the call returns.
 struct FinalWait {
     bool await_ready() noexcept { return false; }
     template <class Promise>
