@@ -15,7 +15,7 @@ void LogPage(benchmark::State& state)
 {
     const QuietLog quiet;
     engine::Player player;
-    DebuggerSystem::IsPlayed = true;
+    DebuggerSystem::isPlayed = true;
     auto& host = engine::SceneObject::Create("DebuggerSystem").AddComponent<DebuggerSystem>();
     player.Frame({});
     host.Open("游戏日志");
@@ -26,7 +26,7 @@ void LogPage(benchmark::State& state)
     for (int i = 0; i < 10; ++i) player.Frame({});
     for (auto _ : state) player.Frame({});
     state.counters["megabytes"] = host.LogWindow().logs.TotalMemUsage();
-    DebuggerSystem::IsPlayed = false;
+    DebuggerSystem::isPlayed = false;
 }
 BENCHMARK(LogPage)->Arg(100)->Arg(4700)->Unit(benchmark::kMicrosecond);
 

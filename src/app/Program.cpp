@@ -104,7 +104,7 @@ void Program::OpenDisplay()
     const bool endsByItself = options.seconds || !options.screenshot.empty();
     if (!options.headless && !device->HasWindow() && !endsByItself)
         throw std::runtime_error("There is no display. With --headless it plays without one.");
-    console::DebuggerSystem::IsPlayed = device && device->HasWindow() && !options.autoplay;
+    console::DebuggerSystem::isPlayed = device && device->HasWindow() && !options.autoplay;
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
         if (!recorder) sound = engine::SoundDevice::Open();

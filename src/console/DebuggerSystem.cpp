@@ -65,7 +65,7 @@ void DebuggerSystem::Start()
     m_BuildStamp = core::AppSetting::appBuildTestApkVer;
     m_DebuggerManager = std::make_unique<DebuggerManager>();
     m_DebuggerManager->RegisterDebuggerWindow(kLogPage, m_ConsoleWindow, {});
-    ActivateConsole(IsPlayed && !core::GlobalData::IsReleaseVersion());
+    ActivateConsole(isPlayed && !core::GlobalData::IsReleaseVersion());
 }
 
 void DebuggerSystem::Update()

@@ -24,7 +24,7 @@ public:
     /// None before a scene has brought one.
     static DebuggerSystem* I();
     /// False where nobody is there to use it, such as a run without a window: then it waits for `Open`.
-    static inline bool IsPlayed = false;
+    static inline bool isPlayed = false;
 
     /// Pages that come while the console isn't active appear when it is, in their order.
     void RegisterDebuggerWindow(const std::string& path, std::shared_ptr<IDebuggerWindow> window,

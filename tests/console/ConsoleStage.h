@@ -15,13 +15,13 @@ protected:
     /// As a scene brings it, in a version that somebody plays.
     DebuggerSystem& Open()
     {
-        DebuggerSystem::IsPlayed = true;
+        DebuggerSystem::isPlayed = true;
         auto& host = engine::SceneObject::Create("DebuggerSystem").AddComponent<DebuggerSystem>();
         Frames(2);
         return host;
     }
     ConsoleStage() { core::AppSetting::IsIgnoreSDK = true; }
-    ~ConsoleStage() override { core::AppSetting::IsIgnoreSDK = DebuggerSystem::IsPlayed = false; }
+    ~ConsoleStage() override { core::AppSetting::IsIgnoreSDK = DebuggerSystem::isPlayed = false; }
 
     using Kind = engine::InputEvent::Kind;
     void Frames(int count = 1, std::vector<engine::InputEvent> events = {})

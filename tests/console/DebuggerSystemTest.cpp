@@ -38,7 +38,7 @@ TEST_F(DebuggerSystemTest, TheSmallWindowOpensTheLargeOne)
 
 TEST_F(DebuggerSystemTest, PagesWaitUntilItIsActive)
 {
-    DebuggerSystem::IsPlayed = false;
+    DebuggerSystem::isPlayed = false;
     auto& host = engine::SceneObject::Create("DebuggerSystem").AddComponent<DebuggerSystem>();
     Frames(2);
     const auto first = std::make_shared<TestPage>(), second = std::make_shared<TestPage>();

@@ -16,8 +16,8 @@ struct ObjectInfo {
     bool Locked;
     int Priority;
     engine::DateTime LastUseTime;
-    int SpawnCount;
-    bool IsInUse() const { return SpawnCount > 0; }
+    int spawnCount;
+    bool IsInUse() const { return spawnCount > 0; }
 };
 
 struct ObjectPoolOptions {

@@ -44,8 +44,8 @@ private:
 struct SoundVolume : Preference<float> {
     using Preference::Preference;
     using Preference::operator=;
-    operator float() const { return Muted ? 0 : UserDataPrefs::GetFloat("SoundGameVolume", 1); }
-    static inline bool Muted = false;
+    operator float() const { return isMuted ? 0 : UserDataPrefs::GetFloat("SoundGameVolume", 1); }
+    static inline bool isMuted = false;
 };
 
 /// The board of game-wide values: some for this run, some kept in the preferences.

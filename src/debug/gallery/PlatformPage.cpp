@@ -36,7 +36,7 @@ void PlatformPage::Awake()
 /// Players see it once; here it comes as often as one likes, on a Chinese device.
 void PlatformPage::ShowHealth()
 {
-    game::AntiAddiction::WasShown = game::AntiAddiction::WasClosed = false;
+    game::AntiAddiction::wasShown = game::AntiAddiction::wasClosed = false;
     sdk::AppUserManager::I().ShowAntiAddiction(true, -300, "", "");
     Report(ui::LangModule::IsChinaPhone ? "the banner runs" : "the banner is for Chinese devices");
 }

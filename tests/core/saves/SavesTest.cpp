@@ -328,9 +328,9 @@ TEST_F(SavesTest, PreferencesThatCantBeReadAreLeftAlone)
 TEST_F(SavesTest, AMutedVolumeReadsZeroAndKeepsItsValue)
 {
     GlobalData::SoundGameVolume = 0.5f;
-    SoundVolume::Muted = true;
+    SoundVolume::isMuted = true;
     EXPECT_EQ(GlobalData::SoundGameVolume, 0);
-    SoundVolume::Muted = false;
+    SoundVolume::isMuted = false;
     EXPECT_EQ(GlobalData::SoundGameVolume, 0.5f);
 }
 

@@ -40,7 +40,7 @@ void AntiAddiction::InitAntiAddiction(engine::SceneObject& parent, engine::RectT
                                       float offsetY)
 {
     auto* rect = GetObject().GetComponent<engine::RectTransform>();
-    if (WasShown || !rect) return;
+    if (wasShown || !rect) return;
     root = &window;
     GetObject().SetParent(&parent, engine::Keep::LocalPlace);
     GetTransform().SetLocalScale(glm::vec3(1));
@@ -52,7 +52,7 @@ void AntiAddiction::InitAntiAddiction(engine::SceneObject& parent, engine::RectT
 
 void AntiAddiction::ShowAntiAddiction(const std::string& color, const std::string& text)
 {
-    if (std::exchange(WasShown, true)) return CLog::Log("已经显示过防沉迷提示了");
+    if (std::exchange(wasShown, true)) return CLog::Log("已经显示过防沉迷提示了");
     const bool isElsewhere = sdk::SDKToolManager::GetAppInfoPageVersion() == kOwnInformationPage;
     if (isElsewhere) CLog::Log("显示防沉迷失败----启用公共信息页");
     if (isElsewhere || !ui::LangModule::CheckIsChinaPhone() || !AntiAddictionTxt) return;
@@ -75,7 +75,7 @@ engine::Task<> AntiAddiction::Run()
 
 void AntiAddiction::CloseAntiAddiction()
 {
-    if (!WasShown || std::exchange(WasClosed, true)) return;
+    if (!wasShown || std::exchange(wasClosed, true)) return;
     GetObject().SetActive(false);
     marquee.Pause();
 }

@@ -20,7 +20,7 @@ public:
     void ShowAntiAddiction(const std::string& color, const std::string& text) override;
     void CloseAntiAddiction() override;
 
-    static inline bool WasShown = false, WasClosed = false;
+    static inline bool wasShown = false, wasClosed = false;
 
 private:
     engine::Task<> Run();

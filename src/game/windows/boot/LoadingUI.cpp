@@ -19,7 +19,7 @@ using Self = LoadingUI;
 
 void LoadingUI::Awake()
 {
-    core::SoundVolume::Muted = true;
+    core::SoundVolume::isMuted = true;
     listeners.Add<&Self::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&Self::OnConfigLoadOver>(this, GlobalEventType::ConfigLoadOver);
     if (slider) slider->SetValue(0.1f);
@@ -28,7 +28,7 @@ void LoadingUI::Awake()
     if (title) title->GetObject().SetActive(false);
 }
 
-LoadingUI::~LoadingUI() { core::SoundVolume::Muted = false; }
+LoadingUI::~LoadingUI() { core::SoundVolume::isMuted = false; }
 
 engine::Tween LoadingUI::FillTo(float value)
 {

@@ -69,9 +69,9 @@ void UnlockItem::SetData(const KitchenLevelInfo& info)
     cost = info.leveUpGoldCost;
     unlockText.SetText(PriceText(cost));
     OnGoldChange(PlayerDataControl::I().Gold());
-    if (ImgFood) {
-        ImgFood->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
-        ui::UIExtension::SetTexturesSprite(*ImgFood, KitchenwareControl::I().GetKitchenwareIconResPath(id));
+    if (food) {
+        food->SetSprite(std::make_shared<engine::Sprite>());  // nothing, until its own is there
+        ui::UIExtension::SetTexturesSprite(*food, KitchenwareControl::I().GetKitchenwareIconResPath(id));
     }
     SetVisible(true);
 }

@@ -30,7 +30,7 @@ private:
     int id = 0;
     engine::BigInteger cost;
     ui::Outlet<engine::RectTransform> contentFit{this, "ContentFit"};
-    ui::Outlet<engine::Image> ImgFood{this, "ImgFood"};  ///< what the machine makes
+    ui::Outlet<engine::Image> food{this, "ImgFood"};  ///< what the machine makes
     ui::Outlet<engine::Button> BtnUnlock{this, "BtnUnlock"};
     TwoLabels unlockText{this, "TxtUnlock", "TxtUnlockDisable"};
 };
