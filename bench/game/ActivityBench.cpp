@@ -23,7 +23,7 @@ public:
         engine::SceneRenderer::Get().SetScreen(&device.Screen());
         Enter(kMoon);
         for (const auto& [id, machine] : KitchenwareControl::I().Machines())
-            while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+            while (machine->Level() < 20) GlobalEventType::LevelUpKitchen.Send(id);
         run.RunFor(1);
         if (withVehicles)
             VehicleControl::I().CarryCustomer(kRiders);

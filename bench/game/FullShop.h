@@ -53,7 +53,7 @@ public:
         run.RunUntil([] { return !LevelControl::I().IsChanging(); });
         BecomeRich();
         for (const auto& [id, machine] : KitchenwareControl::I().Machines())
-            while (machine->Level() < 20) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+            while (machine->Level() < 20) GlobalEventType::LevelUpKitchen.Send(id);
         run.RunFor(300);
     }
     void Frame()

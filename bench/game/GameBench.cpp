@@ -184,7 +184,7 @@ std::vector<double> MeasureSaves()
     const auto begun = std::chrono::steady_clock::now();
     for (int i = 0; i < kSaves; ++i) {
         player.AddDiamond(1, false, false);
-        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+        GlobalEventType::SaveGameData.Send();
     }
     const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begun;
     return {passed.count() / kSaves};

@@ -1,6 +1,7 @@
 #include "console/DebuggerSystem.h"
 #include "console/gui/Gui.h"
 #include "core/frame/GameStartEntry.h"
+#include "core/messages/GlobalEventType.h"
 #include "debug/ScriptedFingers.h"
 #include "debug/gallery/GalleryUI.h"
 #include "engine/base/Actions.h"

@@ -217,7 +217,7 @@ TEST_F(TextsTest, AreWholeInEveryLanguageInTheGame)
         ui::UIModule::I().Close<game::LoadingUI>();
         const auto* window = ui::UIModule::I().Show<game::LoadingUI>();
         EXPECT_TRUE(run->RunUntil([&] { return window->gameObject; }));
-        core::MsgDispatcher::SendMessage(game::GlobalEventType::ConfigLoadOver);
+        game::GlobalEventType::ConfigLoadOver.Send();
     });
 }
 

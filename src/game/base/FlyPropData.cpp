@@ -1,10 +1,9 @@
 #include "game/base/FlyPropData.h"
 
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/GameNames.h"
 
 namespace game {
 
-void FlyProp(const FlyPropData& flight) { core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, flight); }
+void FlyProp(const FlyPropData& flight) { GlobalEventType::FlyProp.Send(flight); }
 
 }  // namespace game

@@ -1,77 +1,93 @@
 #pragma once
 
+#include <glm/vec3.hpp>
+
 #include "core/messages/GlobalEventType.h"
 
 namespace game {
 
-/// The game's messages, beside those of the framework (`core::GlobalEventType`).
+struct FlyPropData;
+struct ShopFacilityConfig;
+
+/// The game's messages, beside those of the framework (`core::GlobalEventType`). Those that carry a type of an upper
+/// layer stand beside it: `InviteStateChange`, `ShopFunctionOpenState`, and in the shop `PreLevelUpKitchen`,
+/// `LevelUpKitchenSuccess`, `BedState`, `BindTip`, `InviteCatHelperTip` and `ExitShop`.
 struct GlobalEventType {
+    // --- the game and its shops
     static constexpr auto GamePause = core::GlobalEventType::GamePause;
+    static constexpr core::Message<int> GamePauseTick{"GamePauseTick"};  ///< it goes on after so many seconds
+    static constexpr core::Message<> ConfigLoadOver{"ConfigLoadOver"};
+    static constexpr core::Message<> Relax_LevelPass{"Relax_LevelPass"};             ///< the shop is being left
+    static constexpr core::Message<int, int> ChapterChanged{"ChapterChanged"};       ///< the last one; the new one
+    static constexpr core::Message<int> EnterOrExitActivity{"EnterOrExitActivity"};  ///< the shop to go to
+    static constexpr core::Message<> SceneLoaded{"SceneLoaded"};
+    static constexpr core::Message<> SaveGameData{"SaveGameData"};
+    static constexpr core::Message<> CliamOfflineReward{"CliamOfflineReward"};
+
+    // --- machines, by their ids
+    static constexpr core::Message<int> LevelUpKitchen{"LevelUpKitchen"};  ///< asks for it
+    static constexpr core::Message<int> LevelUpKitchenBreak{"LevelUpKitchenBreak"};
+    static constexpr core::Message<> AddNewMachine{"AddNewMachine"};
+    static constexpr core::Message<> KitchenwareAddStar{"KitchenwareAddStar"};
+    static constexpr core::Message<int> RecudeFoodMakingTime{"RecudeFoodMakingTime"};
+    static constexpr core::Message<int, int> RaiseFoodPrice{"RaiseFoodPrice"};  ///< the machine; the factor
+    static constexpr core::Message<int> RaiseAllFoodPrices{"RaiseFoodPrice"};   ///< the factor
+    static constexpr core::Message<> ShowTagItem{"ShowTagItem"};
+
+    // --- what improves a shop
+    static constexpr core::Message<ShopFacilityConfig> ShopFacility{"ShopFacility"};  ///< asks for it
+    static constexpr core::Message<> ShopFacilityCompleted{"ShopFacilityCompleted"};
+    static constexpr core::Message<bool> ShopFacilityAble{"ShopFacilityAble"};
+    static constexpr core::Message<bool> ShopExpandAble{"ShopExpandAble"};
+    static constexpr core::Message<bool> ShopBuffAble{"ShopBuffAble"};
+    static constexpr core::Message<int, int> ShopBuffLevelUp{"ShopBuffLevelUp"};  ///< asks for it: the buff; diamonds
+    static constexpr core::Message<> EarnsBuffLevelUp{"EarnsBuffLevelUp"};
+    static constexpr core::Message<> ShopBuffVideoAddition{"ShopBuffVideoAddition"};
+    static constexpr core::Message<> ShopBuffVideoTimeAddition{"ShopBuffVideoTimeAddition"};
+
+    // --- guests, staff and their orders
+    static constexpr core::Message<int, float> SpeedUp{"SpeedUp"};  ///< the `RoleType`, 0 for all staff; by how much
+    static constexpr core::Message<> UpdateRoleSpeed{"UpdateRoleSpeed"};
+    static constexpr core::Message<float> VehicleSpeedAddition{"VehicleSpeedAddition"};
+    static constexpr core::Message<int, int> OrderProcessCompleted{"OrderProcessCompleted"};  ///< process; order
+    static constexpr core::Message<int, int> HideUIOrderTip{"HideUIOrderTip"};                ///< process; order
+    static constexpr core::Message<int> InviteCatHelper{
+        "InviteCatHelper"};  ///< asks for it: the number of the candidate
+    static constexpr core::Message<> InviteCatHelperLengThen{"InviteCatHelperLengThen"};
+
+    // --- decorations
+    static constexpr core::Message<> AddNewDecoration{"AddNewDecoration"};
+    static constexpr core::Message<> DecorationBeReset{"DecorationBeReset"};
+    static constexpr core::Message<> DecorationAdditionUpdate{"DecorationAdditionUpdate"};
+    static constexpr core::Message<> DecorationCompose{"DecorationCompose"};
+    static constexpr core::Message<> DecorationComposeSuccess{"DecorationComposeSuccess"};
+
+    // --- the store
+    static constexpr core::Message<> PiggyBankReset{"PiggyBankReset"};
+    static constexpr core::Message<> UnlockEarns2AdditionForever{"UnlockEarns2AdditionForever"};
+    static constexpr core::Message<> StarterPackBePurchased{"StarterPackBePurchased"};
+    static constexpr core::Message<> RemoveAdsPackBePurchased{"RemoveAdsPackBePurchased"};
+    static constexpr core::Message<> RemoveISADPackBePurchased{"RemoveISADPackBePurchased"};
+    static constexpr core::Message<> CheckMapPassAndAllPackEntryTip{"CheckMapPassAndAllPackEntryTip"};
+    static constexpr core::Message<> RefreshLimitedTimePackTime{"RefreshLimitedTimePackTime"};
+    static constexpr core::Message<> SummerPackEnd{"SummerPackEnd"};
+
+    // --- what is shown
+    static constexpr core::Message<FlyPropData> FlyProp{"FlyProp"};
+    static constexpr core::Message<std::string> AddTip{"AddTip"};  ///< its text
+    static constexpr core::Message<> HideCommonTip{"HideCommonTip"};
+    static constexpr core::Message<int, glm::vec3> FoodTip{"FoodTip"};  ///< what is praised; where
+
+    // --- names that records and other games know; nothing here sends them
     static constexpr std::string_view Relax_ChangeGameState = "Relax_ChangeGameState";
-    static constexpr std::string_view Relax_LevelPass = "Relax_LevelPass";
-    static constexpr std::string_view ConfigLoadOver = "ConfigLoadOver";
     static constexpr std::string_view Relax_Skip = "Relax_Skip";
     static constexpr std::string_view Item_RefreshGold = "Item_RefreshGold";
     static constexpr std::string_view Skin_SkinItemRefresh = "Skin_SkinItemRefresh";
-    static constexpr std::string_view PreLevelUpKitchen = "PreLevelUpKitchen";
-    static constexpr std::string_view ShowTagItem = "ShowTagItem";
-    static constexpr std::string_view LevelUpKitchen = "LevelUpKitchen";
-    static constexpr std::string_view LevelUpKitchenBreak = "LevelUpKitchenBreak";
-    static constexpr std::string_view LevelUpKitchenSuccess = "LevelUpKitchenSuccess";
-    static constexpr std::string_view AddNewMachine = "AddNewMachine";
-    static constexpr std::string_view KitchenwareAddStar = "KitchenwareAddStar";
-    static constexpr std::string_view ShopFacility = "ShopFacility";
-    static constexpr std::string_view ShopFacilityCompleted = "ShopFacilityCompleted";
-    static constexpr std::string_view RecudeFoodMakingTime = "RecudeFoodMakingTime";
-    static constexpr std::string_view SpeedUp = "SpeedUp";
-    static constexpr std::string_view RaiseFoodPrice = "RaiseFoodPrice";
-    static constexpr std::string_view ShopBuffLevelUp = "ShopBuffLevelUp";
-    static constexpr std::string_view ShopFunctionOpenState = "ShopFunctionOpenState";
-    static constexpr std::string_view ShopExpandAble = "ShopExpandAble";
-    static constexpr std::string_view ShopFacilityAble = "ShopFacilityAble";
-    static constexpr std::string_view ShopBuffAble = "ShopBuffAble";
-    static constexpr std::string_view SceneLoaded = "SceneLoaded";
-    static constexpr std::string_view EarnsBuffLevelUp = "EarnsBuffLevelUp";
-    static constexpr std::string_view HideCommonTip = "HideCommonTip";
-    static constexpr std::string_view PiggyBankReset = "PiggyBankReset";
-    static constexpr std::string_view UnlockEarns2AdditionForever = "UnlockEarns2AdditionForever";
-    static constexpr std::string_view StarterPackBePurchased = "StarterPackBePurchased";
-    static constexpr std::string_view RemoveAdsPackBePurchased = "RemoveAdsPackBePurchased";
-    static constexpr std::string_view RemoveISADPackBePurchased = "RemoveISADPackBePurchased";
-    static constexpr std::string_view AddNewDecoration = "AddNewDecoration";
-    static constexpr std::string_view DecorationBeReset = "DecorationBeReset";
     static constexpr std::string_view DecorationLevelUp = "DecorationLevelUp";
-    static constexpr std::string_view DecorationAdditionUpdate = "DecorationAdditionUpdate";
-    static constexpr std::string_view DecorationCompose = "DecorationCompose";
-    static constexpr std::string_view DecorationComposeSuccess = "DecorationComposeSuccess";
     static constexpr std::string_view DecorationChangeCompleted = "DecorationChangeCompleted";
     static constexpr std::string_view SpecialPropertyUpdate = "SpecialPropertyUpdate";
-    static constexpr std::string_view FoodTip = "FoodTip";
-    static constexpr std::string_view ShopBuffVideoAddition = "ShopBuffVideoAddition";
-    static constexpr std::string_view ShopBuffVideoTimeAddition = "ShopBuffVideoTimeAddition";
-    static constexpr std::string_view UpdateRoleSpeed = "UpdateRoleSpeed";
-    static constexpr std::string_view FlyProp = "FlyProp";
     static constexpr std::string_view UpdateGoldItem = "UpdateGoldItem";
-    static constexpr std::string_view AddTip = "AddTip";
-    static constexpr std::string_view GamePauseTick = "GamePauseTick";
-    static constexpr std::string_view ChapterChanged = "ChapterChanged";
-    static constexpr std::string_view EnterOrExitActivity = "EnterOrExitActivity";
-    static constexpr std::string_view VehicleSpeedAddition = "VehicleSpeedAddition";
-    static constexpr std::string_view CliamOfflineReward = "CliamOfflineReward";
-    static constexpr std::string_view CheckMapPassAndAllPackEntryTip = "CheckMapPassAndAllPackEntryTip";
-    static constexpr std::string_view RefreshLimitedTimePackTime = "RefreshLimitedTimePackTime";
-    static constexpr std::string_view InviteCatHelper = "InviteCatHelper";
-    static constexpr std::string_view InviteStateChange = "InviteStateChange";
-    static constexpr std::string_view InviteCatHelperTip = "InviteCatHelperTip";
-    static constexpr std::string_view InviteCatHelperLengThen = "InviteCatHelperLengThen";
-    static constexpr std::string_view OrderProcessCompleted = "OrderProcessCompleted";
-    static constexpr std::string_view BindTip = "BindFoodOrder";
     static constexpr std::string_view FoodOrderChanged = "FoodOrderChanged";
-    static constexpr std::string_view SaveGameData = "SaveGameData";
-    static constexpr std::string_view SummerPackEnd = "SummerPackEnd";
-    static constexpr std::string_view ExitShop = "ExitShop";
-    static constexpr std::string_view HideUIOrderTip = "HideUIOrderTip";
-    static constexpr std::string_view BedState = "BedState";
 };
 
 /// The tags by which the map's objects are found.

@@ -121,7 +121,7 @@ void FillMachines()
     PlayerDataControl::I().GMKitchenwareFullLevel();
     KitchenwareControl::I().FollowRecords();
     RenewOffers();
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, ShopExpansion::I().IsCanShopExpand());
+    GlobalEventType::ShopExpandAble.Send(ShopExpansion::I().IsCanShopExpand());
 }
 
 void CallFortuneCat(const Arguments& arguments)
@@ -210,9 +210,8 @@ void AddGameActions(engine::Actions& actions)
         [](const Arguments& arguments) { SetPhase(FirstNumber(arguments)); });
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
-    add("invite", "INDEX: invites one of the six cats, from 0 on", [](const Arguments& arguments) {
-        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, FirstNumber(arguments));
-    });
+    add("invite", "INDEX: invites one of the six cats, from 0 on",
+        [](const Arguments& arguments) { GlobalEventType::InviteCatHelper.Send(FirstNumber(arguments)); });
     add("invitetime", "SECONDS: what is left of the invited cat's help, offer or rest",
         [](const Arguments& arguments) { InviteControl::I().GMSetInviteTime(FirstNumber(arguments)); });
     add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);

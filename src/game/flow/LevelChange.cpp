@@ -3,7 +3,6 @@
 #include <malloc.h>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Format.h"
@@ -84,7 +83,7 @@ engine::Task<bool> LevelChange::OpenShop(int levelId)
     const Map map = co_await LoadMap(levelId);
     if (!map) co_return LoadingUI::ShowMissing(engine::Format("Maps/Map{0}", levelId)), false;
     if (levelId != LevelControl::I().CurLevelId()) {
-        core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+        GlobalEventType::Relax_LevelPass.Send();
         co_await Leave(levelId);
     }
     co_await OpenMap(map);
@@ -127,14 +126,14 @@ engine::Task<> LevelChange::Go(int levelId)
 {
     // The one of the change just before would lift in the middle of this one.
     co_await engine::Until([] { return !IsTransitionOpen(); });
-    core::MsgDispatcher::SendMessage(GlobalEventType::Relax_LevelPass);
+    GlobalEventType::Relax_LevelPass.Send();
     PlayerDataControl::I().SaveGold();
     co_await ShowTransition(levelId);
     if (const Map map = co_await LoadMap(levelId)) {
         co_await Leave(levelId);
         co_await OpenMap(map);
         // Once more, so that no record's last copy is one of the old shop.
-        core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+        GlobalEventType::SaveGameData.Send();
     } else {
         core::CLog::Error(engine::Format("the map of level {0} is missing; the shop stays open", levelId));
         CloseTransition();
@@ -190,7 +189,7 @@ engine::Task<> LevelChange::ClearScene(bool beginsAnew)
     malloc_trim(0);  // gives the system back what lies between the things that stay
     LevelControl::I().SetClearScene(false);
     PlayerDataControl::I().ResetGoldNum();
-    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    GlobalEventType::SaveGameData.Send();
 }
 
 void LevelChange::CloseWindows() const
@@ -214,7 +213,7 @@ engine::Task<> LevelChange::OpenMap(Map map)
     if (mapObject && ElementManager::Exists()) FillShop(*mapObject);
     CloseTransition();
     core::GameFrameEntry::EnterHomeUI();
-    core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
+    GlobalEventType::CheckMapPassAndAllPackEntryTip.Send();
 }
 
 }  // namespace game

@@ -155,7 +155,7 @@ void MineGameMain::RegisterLogicCtr()
 void MineGameMain::StartGame()
 {
     core::GameFrameEntry::GetModule<core::ProcedureManager>().StartProcedure<ProcedurePreLoad>();
-    core::MsgDispatcher::SendMessage(GlobalEventType::ConfigLoadOver);
+    GlobalEventType::ConfigLoadOver.Send();
 }
 
 }  // namespace game

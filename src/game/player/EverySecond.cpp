@@ -53,13 +53,12 @@ void EverySecond::OnGamePause(bool paused)
     // The clock may have been set meanwhile: back makes no time, a century ahead no more than the number holds.
     constexpr std::int64_t kLongest = std::numeric_limits<int>::max();
     const int elapsed = static_cast<int>(std::clamp<std::int64_t>(TimeUtil::GetTimeTicks() - start, 0, kLongest));
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, elapsed);
+    GlobalEventType::GamePauseTick.Send(elapsed);
     core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
 }
 
-void EverySecond::OnGamePauseTick(core::MessageArgs arguments)
+void EverySecond::OnGamePauseTick(int seconds)
 {
-    const int seconds = arguments[0].Get<int>();
     pauseResumeEvent(seconds);
     core::CLog::LogByColor(kCyan, "游戏暂停离线时长：" + std::to_string(seconds));
 }

@@ -24,7 +24,7 @@ public:
 
 private:
     void OnGamePause(bool paused);
-    void OnGamePauseTick(core::MessageArgs arguments);
+    void OnGamePauseTick(int seconds);
 
     float secondAccumulator = 0;
     std::int64_t pauseStartTime = 0;

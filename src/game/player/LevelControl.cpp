@@ -103,7 +103,7 @@ void LevelControl::GMJumpLevel(int levelId)
     if (ConfigMgr::Instance().dicLevel.Find(levelId)) JumpLevel(levelId);
 }
 
-void LevelControl::OnEnterOrExitActivity(core::MessageArgs arguments) { JumpLevel(arguments[0].Get<int>()); }
+void LevelControl::OnEnterOrExitActivity(int level) { JumpLevel(level); }
 
 engine::Task<> LevelControl::Change(int levelId)
 {
@@ -137,7 +137,7 @@ void LevelControl::SetLevelId(int levelId)
     data->levelId = levelId;
     const LevelConfig* level = CurLevelConfig();
     if (!level || level->ChapterID == data->chapterID) return;
-    core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, data->chapterID, level->ChapterID);
+    GlobalEventType::ChapterChanged.Send(data->chapterID, level->ChapterID);
     data->chapterID = level->ChapterID;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/GameDefine.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/player/saves/PlayerSaveData.h"
@@ -48,7 +47,7 @@ private:
     void SetLevelId(int levelId);
     void CountPlayTime();
     int PlayTime() const;
-    void OnEnterOrExitActivity(core::MessageArgs arguments);
+    void OnEnterOrExitActivity(int level);
 
     LevelData* data = nullptr;  // the record pool's, which outlives every control
     bool isInActivity = false;

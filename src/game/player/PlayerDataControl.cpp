@@ -79,13 +79,13 @@ void PlayerDataControl::CountOfflineTime()
     core::CLog::LogByColor(kRed, engine::Format("活动离线时长--{0}", data->activityData.ActivityGameOfflineTime));
 }
 
-void PlayerDataControl::OnOfflineRewardClaimed(core::MessageArgs)
+void PlayerDataControl::OnOfflineRewardClaimed()
 {
     core::CLog::LogByColor(kRed, "领取离线奖励---重置离线时长");
     (LevelControl::I().IsInActivity() ? data->activityData.ActivityGameOfflineTime : data->GameOfflineTime) = 0;
 }
 
-void PlayerDataControl::OnSaveGameData(core::MessageArgs)
+void PlayerDataControl::OnSaveGameData()
 {
     core::DataManagerPool::Instance().SaveData();
     core::UserDataPrefs::OnSave();

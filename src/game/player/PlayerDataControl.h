@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/base/Callback.h"
 #include "game/player/saves/PlayerSaveData.h"
@@ -149,8 +148,8 @@ private:
     int ChangeDiamond(int difference, bool notify);
     int* KeyCount(ShopBoxType type) const;
     void CountOfflineTime();
-    void OnSaveGameData(core::MessageArgs);
-    void OnOfflineRewardClaimed(core::MessageArgs);
+    void OnSaveGameData();
+    void OnOfflineRewardClaimed();
 
     PlayerSaveData* data = nullptr;  // the record pool's, which outlives every control
     BigInteger gold, goldOnItsWay;

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
@@ -98,7 +97,7 @@ int PlayerDataControl::AddDecorationData(DecorationData decoration)
     data->decorationDatas.push_back(decoration);
     ReportControl::Report_item_get(decoration.ID, "1", std::to_string(data->decorationDatas.size()),
                                    ReportType::Decoration, quality);
-    core::MsgDispatcher::SendMessage(GlobalEventType::AddNewDecoration);
+    GlobalEventType::AddNewDecoration.Send();
     return piece;
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
-#include "game/base/GameNames.h"
+#include "core/messages/Message.h"
 #include "game/player/LevelControl.h"
 
 namespace game {
 
 enum class ShopFunctionOpenType { Publicity, BuffAddition, Shop, Activity, Invite };
+inline constexpr core::Message<ShopFunctionOpenType, bool> ShopFunctionOpenState{"ShopFunctionOpenState"};
+inline constexpr core::Message<> ShopFunctionsChange{"ShopFunctionOpenState"};  ///< any of them may have opened
 
 /// A feature that opens with a level.
 class IShopFunctionOpen {
@@ -17,10 +18,7 @@ public:
     int OpenLevel = 0;
 
 protected:
-    void SendOpenState(ShopFunctionOpenType type) const
-    {
-        core::MsgDispatcher::SendMessage(GlobalEventType::ShopFunctionOpenState, type, IsOpen());
-    }
+    void SendOpenState(ShopFunctionOpenType type) const { ShopFunctionOpenState.Send(type, IsOpen()); }
 };
 
 }  // namespace game

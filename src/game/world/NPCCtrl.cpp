@@ -32,7 +32,7 @@ void NPCCtrl::OnDispose()
     ControlBase::OnDispose();
 }
 
-void NPCCtrl::OnSceneLoaded(core::MessageArgs)
+void NPCCtrl::OnSceneLoaded()
 {
     if (const engine::SceneObject* ways = engine::World::Get().FindWithTag(GameTags::NPCElements)) GetNpcElement(*ways);
 }

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Cancel.h"
 #include "resources/UILoads.h"
@@ -31,8 +30,8 @@ private:
     std::string PickModel();
     void Send(engine::SceneObject& walker);
     void ResetWalkers();
-    void OnSceneLoaded(core::MessageArgs);
-    void OnLevelPass(core::MessageArgs) { ResetWalkers(); }
+    void OnSceneLoaded();
+    void OnLevelPass() { ResetWalkers(); }
 
     engine::CancelSource street;  ///< whose walkers these are
     engine::Ref<engine::SceneObject> poolRoot;

@@ -85,7 +85,7 @@ engine::Task<std::unique_ptr<BaseVehicle>> VehicleControl::GetVehicle(VehicleTyp
     co_return object ? CreateVehicle(type, *object) : nullptr;
 }
 
-void VehicleControl::OnSceneLoaded(core::MessageArgs)
+void VehicleControl::OnSceneLoaded()
 {
     const engine::SceneObject* root = engine::World::Get().FindWithTag(GameTags::Vehicle);
     std::vector<IStation*> found;

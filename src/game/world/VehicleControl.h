@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/world/vehicles/Station.h"
 #include "resources/UILoads.h"
 
@@ -28,7 +27,7 @@ public:
     Party* WhoWaitsForFood() override;
 
 private:
-    void OnSceneLoaded(core::MessageArgs);
+    void OnSceneLoaded();
 
     std::vector<engine::Ref<IStation>> stations;
     std::vector<resources::UILoads::Handle> templates;  ///< of the vehicles here

@@ -96,8 +96,8 @@ TEST_F(GameStartTest, AnActivityThatEndsOnTheWayInStillLeadsHome)
 {
     GameRun& game = Open();
     const LevelControl& levels = LevelControl::I();
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1001);
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, levels.BackUpLevelID());
+    GlobalEventType::EnterOrExitActivity.Send(1001);
+    GlobalEventType::EnterOrExitActivity.Send(levels.BackUpLevelID());
     EXPECT_TRUE(game.RunUntil([&] { return levels.CurLevelId() == 1001; }));
     EXPECT_TRUE(game.RunUntil([&] { return levels.CurLevelId() == 1; }));
 }

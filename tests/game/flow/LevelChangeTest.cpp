@@ -100,9 +100,9 @@ TEST_F(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
 {
     constexpr const char *kSailor = "Prefabs/Role/Harbour/SailorGinger.prefab",
                          *kTownsman = "Prefabs/Role/CustomerHoney.prefab";
-    core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 1, 2);
+    GlobalEventType::ChapterChanged.Send(1, 2);
     for (int frame = 0; frame < 4; ++frame) run.Frame();
-    core::MsgDispatcher::SendMessage(GlobalEventType::ChapterChanged, 2, 1);
+    GlobalEventType::ChapterChanged.Send(2, 1);
     run.RunFor(2);
     ASSERT_TRUE(loads.held.contains(kSailor));
     EXPECT_EQ(loads.held[kSailor], 0);

@@ -153,7 +153,7 @@ TEST_F(ActivityTest, FasterMountsAddUpUntilTheMapIsLeft)
 {
     Start();
     ActivityControl& activities = ActivityControl::I();
-    for (int i = 0; i < 2; ++i) core::MsgDispatcher::SendMessage(GlobalEventType::VehicleSpeedAddition, 0.25f);
+    for (int i = 0; i < 2; ++i) GlobalEventType::VehicleSpeedAddition.Send(0.25f);
     EXPECT_FLOAT_EQ(activities.ActivityMountSpeed(), 9);
     activities.Clear();
     EXPECT_FLOAT_EQ(activities.ActivityMountSpeed(), 6);

@@ -69,14 +69,14 @@ TEST_F(ActivityVisitTest, AnActivityThatEndsOnTheWayThereTellsSoAsSoonAsItsShopS
     ActivityControl::I().GMBegin(kBeach);
     run->Frame();
     ASSERT_TRUE(LevelControl::I().IsChanging());
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 400'000);
+    GlobalEventType::GamePauseTick.Send(400'000);
     EXPECT_FALSE(Notice());
     ASSERT_TRUE(run->RunUntil([] { return IsIn(kBeach); }));
     ASSERT_TRUE(Notice());
     PlayerDataControl::I().AddGold("5000");
 
     // The program ends while the notice is open.
-    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    GlobalEventType::SaveGameData.Send();
     Open();
     EXPECT_TRUE(IsIn(1));
     EXPECT_LT(engine::BigInteger::Parse(Purse()).value_or(0), 5000);
@@ -93,7 +93,7 @@ TEST_F(ActivityVisitTest, AnAnnouncementIsGoneOnceItsActivityHasBegunInAPause)
     ASSERT_TRUE(run->RunUntil([] { return Notice() && Notice()->gameObject; }));
     run->RunFor(5);
     ASSERT_TRUE(Notice());
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 400'000);
+    GlobalEventType::GamePauseTick.Send(400'000);
     EXPECT_EQ(activities.State(), ActivityControl::ActivityState::InProgress);
     EXPECT_FALSE(Notice());
 }

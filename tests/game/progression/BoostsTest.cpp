@@ -15,10 +15,10 @@ using testing::HasSubstr;
 ShopEarnData& Bought() { return PlayerDataControl::I().ShopEarnData(); }
 PublicityData& Promotion() { return PlayerDataControl::I().PublicityData(); }
 
-void LevelUpBuff(int id, int cost) { core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffLevelUp, id, cost); }
+void LevelUpBuff(int id, int cost) { GlobalEventType::ShopBuffLevelUp.Send(id, cost); }
 
 /// A pause of so many seconds.
-void Pause(int seconds) { core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, seconds); }
+void Pause(int seconds) { GlobalEventType::GamePauseTick.Send(seconds); }
 
 TEST_F(ShopStage, BoostsMultiplyEachOtherAndLastAsLongAsTheyWerePaidFor)
 {

@@ -32,12 +32,12 @@ protected:
         auto& saved = core::DataManagerPool::Instance().GetModel<LevelManager>()->LevelData;
         if (GameDefine::IsActivity(levelId)) saved.levelBackUpId = saved.levelId;
         saved.levelId = levelId;
-        core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
+        GlobalEventType::CheckMapPassAndAllPackEntryTip.Send();
     }
     void Take(int id, MapPassType reward)
     {
         MapPassCtrl::I().Claim(*ConfigMgr::Instance().dicMapPass.Find(id), reward);
-        core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
+        GlobalEventType::CheckMapPassAndAllPackEntryTip.Send();
     }
 
     MapPassData* record = nullptr;

@@ -91,7 +91,7 @@ TEST_F(PiggyBankTest, WhatItShowsAfterAPauseStaysTrueAfterARestart)
 {
     constexpr int kPause = 5 * kResetSecond;
     PiggyBankControl::I().GMPiggyBankFull();
-    core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, kPause);
+    GlobalEventType::GamePauseTick.Send(kPause);
     EXPECT_EQ(Left(), kResetSecond);
     RestartAt(kNow + kPause + 10);
     EXPECT_EQ(Left(), kResetSecond - 10);

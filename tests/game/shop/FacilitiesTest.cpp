@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-void Buy(const ShopFacilityConfig& row) { core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, row); }
+void Buy(const ShopFacilityConfig& row) { GlobalEventType::ShopFacility.Send(row); }
 const std::vector<ShopFacilityConfig>& Offers() { return ShopFacilityControl::I().PendingFacilities(); }
 
 ShopFacilityConfig Offer(std::string_view condition)
@@ -38,16 +38,14 @@ TEST_F(ShopStage, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
     Open();
     LevelUp(101);
     std::string seen;
-    const core::MsgDispatcher::EventHandler look(
-        [&](core::MessageArgs arguments) { seen = arguments[0].Get<bool>() ? "on" : "off"; });
-    core::MsgDispatcher::AddEventListener(GlobalEventType::ShopFacilityAble, look);
+    core::MessageListeners listeners;
+    listeners.Add(GlobalEventType::ShopFacilityAble, [&](bool able) { seen = able ? "on" : "off"; });
     DecorationSpecialPropertyControl::I().ReduceShopFacilityPriceAddition = 0.9f;
     const engine::BigInteger price = ShopFacilityControl::I().GetPrice(Offers().front());
     PlayerDataControl::I().AddGold(price - PlayerDataControl::I().Gold() - 1);
     EXPECT_EQ(seen, "off");
     PlayerDataControl::I().AddGold(1);
     EXPECT_EQ(seen, "on");
-    core::MsgDispatcher::RemoveEventListener(GlobalEventType::ShopFacilityAble, look);
 }
 
 TEST_F(ShopStage, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)

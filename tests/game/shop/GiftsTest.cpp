@@ -116,7 +116,7 @@ TEST_F(ShopStage, ASecondReturnWhileTheRewardStillOpensAddsToIt)
 {
     GameRun& game = Open();
     LevelUp(101);
-    for (int i = 0; i < 2; ++i) core::MsgDispatcher::SendMessage(GlobalEventType::GamePauseTick, 600);
+    for (int i = 0; i < 2; ++i) GlobalEventType::GamePauseTick.Send(600);
     game.RunFor(0.5);
     const ui::BaseUI* window = ui::UIModule::I().GetUI("OfflineRewardUI");
     ASSERT_TRUE(window);

@@ -29,7 +29,7 @@ protected:
             return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging() && !Guests().empty();
         }));
     }
-    static void Invite(int index) { core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, index); }
+    static void Invite(int index) { GlobalEventType::InviteCatHelper.Send(index); }
     static BusyChef* Helper()
     {
         for (BusyChef* cat : BusyChefControl::I().Chefs())

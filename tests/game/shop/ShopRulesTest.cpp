@@ -75,8 +75,8 @@ TEST_F(ShopStage, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
     GameRun& game = Open();
     std::map<RoleType, float>& speeds = ProcessControl::I().RoleSpeedDic;
     const std::map<RoleType, float> before = speeds;
-    core::MsgDispatcher::SendMessage(GlobalEventType::SpeedUp, 0, 0.5f);
-    core::MsgDispatcher::SendMessage(GlobalEventType::SpeedUp, static_cast<int>(RoleType::Waiter), 0.5f);
+    GlobalEventType::SpeedUp.Send(0, 0.5f);
+    GlobalEventType::SpeedUp.Send(static_cast<int>(RoleType::Waiter), 0.5f);
     game.Frame();
     EXPECT_FLOAT_EQ(speeds[RoleType::Customer], before.at(RoleType::Customer));
     EXPECT_FLOAT_EQ(speeds[RoleType::ShopManager], before.at(RoleType::ShopManager) * 1.5f);

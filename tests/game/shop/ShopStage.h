@@ -41,7 +41,7 @@ protected:
         return *window;
     }
     static Kitchenware& Machine(int id) { return *KitchenwareControl::I().GetKitchenwareByKitchenwareID(id); }
-    static void LevelUp(int id) { core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id); }
+    static void LevelUp(int id) { GlobalEventType::LevelUpKitchen.Send(id); }
     static const std::vector<Customer*>& Guests() { return CustomerControl::I().Customers(); }
 
     ui::LogLines log;

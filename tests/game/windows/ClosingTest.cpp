@@ -17,8 +17,7 @@ void NewsOfAllKinds(GameRun& run)
     PlayerDataControl::I().AddDiamond(1);
     PlayerDataControl::I().AddBoxKey(ShopBoxType::Vintage, 1);
     IapControl::Instance().DiamondBePurchasedEvent(100, false);
-    for (const std::string_view news : {GlobalEventType::PiggyBankReset, GlobalEventType::RefreshLimitedTimePackTime})
-        core::MsgDispatcher::SendMessage(news);
+    for (const auto& news : {GlobalEventType::PiggyBankReset, GlobalEventType::RefreshLimitedTimePackTime}) news.Send();
     EverySecond::I().Updata(1.1f, 1.1f);
     run.Frame(1.1);
 }

@@ -22,7 +22,7 @@ protected:
     {
         return *ui::UIModule::I().GetUI<Window>();
     }
-    static void Fly(const FlyPropData& data) { core::MsgDispatcher::SendMessage(GlobalEventType::FlyProp, data); }
+    static void Fly(const FlyPropData& data) { GlobalEventType::FlyProp.Send(data); }
     static FlyPropData Gold(int amount)
     {
         FlyPropData data{.flyPropType = FlyPropType::Gold, .isBigProp = true};
@@ -65,7 +65,7 @@ TEST_F(HudTest, GoldOnItsWayIsNeverLost)
     Fly(Gold(1001));
     game.RunFor(0.3);
     EXPECT_EQ(player.Gold(), before);
-    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    GlobalEventType::SaveGameData.Send();
     const TemporaryFolder saved;
     std::filesystem::copy(saves.path, saved.path, std::filesystem::copy_options::recursive);
     game.RunFor(2);
@@ -98,7 +98,7 @@ TEST_F(HudTest, ANoticeTakesThePlaceOfTheLastOneAndClosesOnce)
 
     tips.ShowWindowTip("first");
     game.RunFor(0.3);
-    core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, "second");
+    GlobalEventType::AddTip.Send("second");
     game.RunFor(1.4);
     EXPECT_TRUE(window.ActiveInHierarchy());
     EXPECT_EQ(tips.Get<engine::Label>("TxtContent")->Text(), "second");
@@ -228,7 +228,7 @@ TEST_F(HudTest, TheCounterShowsTheShopsOwnCoinWhenAnActivityCannotOpen)
         levels[kWithoutMap] = level;
     });
     const engine::SceneObject& coin = *Find<GameUI>().Get("GoldItem")->Find("ImgActivityIcon");
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, kWithoutMap);
+    GlobalEventType::EnterOrExitActivity.Send(kWithoutMap);
     EXPECT_TRUE(game.RunUntil([&] { return coin.ActiveSelf(); }));
     EXPECT_TRUE(game.RunUntil([&] { return !coin.ActiveSelf(); }));
     EXPECT_FALSE(log.TakeErrors().empty());
@@ -263,10 +263,10 @@ TEST_F(HudTest, OnlyNormalShopsExpand)
     GameRun& game = Open();
     const engine::SceneObject& button = *Find<GameUI>().Get("BtnExpand");
     EXPECT_TRUE(button.ActiveSelf());
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1001);
+    GlobalEventType::EnterOrExitActivity.Send(1001);
     const auto isShown = [&] { return button.ActiveSelf(); };
     EXPECT_TRUE(game.RunUntil([&] { return !isShown(); }));
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, 1);
+    GlobalEventType::EnterOrExitActivity.Send(1);
     EXPECT_TRUE(game.RunUntil(isShown));
 }
 

@@ -57,7 +57,7 @@ TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
 {
     ui::UIModule::I().Show<InviteUI>();
     ASSERT_TRUE(run->RunUntil([] { return Stages().size() == 6; }, 5));
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, 2);
+    GlobalEventType::InviteCatHelper.Send(2);
     EXPECT_FALSE(Window());
     ASSERT_TRUE(run->RunUntil([] { return InviteControl::I().CurrentInviteState() == State::Inviteing; }, 5));
 

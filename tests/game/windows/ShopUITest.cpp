@@ -1,5 +1,4 @@
 #include "core/messages/MessageListeners.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
 #include "game/flow/Census.h"
@@ -168,7 +167,7 @@ TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
 TEST_F(ShopUITest, OnlyTheBoughtDiamondsFly)
 {
     struct Flights : engine::Tracked {
-        void OnFlyProp(core::MessageArgs arguments) { amounts.push_back(arguments[0].Get<FlyPropData>().propNum); }
+        void OnFlyProp(const FlyPropData& data) { amounts.push_back(data.propNum); }
         std::vector<int> amounts;
     };
     Open();

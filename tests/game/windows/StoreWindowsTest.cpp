@@ -62,7 +62,7 @@ TEST_F(StoreWindowsTest, APacksOfferGoesOnceItIsBought)
     IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveAdsPack), true);
     EXPECT_FALSE(IsOpen<RemoveADPackUI>() || IsOnHud("BtnRemoveADPack"));
     Show<SummerPackUI>();
-    core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
+    GlobalEventType::SummerPackEnd.Send();
     EXPECT_FALSE(IsOpen<SummerPackUI>());
 }
 
@@ -155,7 +155,7 @@ TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)
     const auto text = [&](const char* path) { return facilities.GetComponen<engine::Label>(path)->Text(); };
     EXPECT_TRUE(text("Panel/PiggyContent/TxtDiamondNum").ends_with("\n0"));
     PiggyBankControl::I().GMPiggyBankFull();
-    core::MsgDispatcher::SendMessage(GlobalEventType::PiggyBankReset);
+    GlobalEventType::PiggyBankReset.Send();
     run->RunFor(2);
     EXPECT_TRUE(facilities.Get("PiggyContent")->Find("PiggyFullState")->ActiveSelf());
     EXPECT_THAT(text("Panel/PiggyContent/TxtPiggyDes"), testing::HasSubstr("23h59m"));

@@ -38,7 +38,7 @@ TEST_F(WardrobeTest, AMergeSurvivesAGameThatIsKilledAtItsReveal)
     Open();
     PickThree(2);
     Show<DecorationComposeUI>();
-    core::MsgDispatcher::SendMessage(GlobalEventType::SaveGameData);
+    GlobalEventType::SaveGameData.Send();
     const TemporaryFolder saved;
     std::filesystem::copy(saves.path, saved.path, std::filesystem::copy_options::recursive);
     ui::UIModule::I().Close<DecorationComposeUI>();

@@ -23,7 +23,7 @@ protected:
     }
     void GoTo(int level)
     {
-        core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, level);
+        GlobalEventType::EnterOrExitActivity.Send(level);
         const auto isOpen = [&] { return LevelControl::I().CurLevelId() == level && app::IsPictureComplete(); };
         ASSERT_TRUE(run->RunUntil(isOpen)) << level;
         run->RunFor(1);
@@ -187,7 +187,7 @@ TEST_F(Vehicles, FasterMountsShortenTheRideByTheirFactor)
         return end - start;
     };
     const double usual = ride();
-    core::MsgDispatcher::SendMessage(GlobalEventType::VehicleSpeedAddition, 1.0f);
+    GlobalEventType::VehicleSpeedAddition.Send(1.0f);
     EXPECT_NEAR(ride(), usual / 2, 0.05);
 }
 

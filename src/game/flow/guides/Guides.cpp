@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
@@ -106,7 +105,7 @@ bool UnlockKitchenwareGuide::CanStart() const { return FirstMachine() && OrderCo
 void UnlockKitchenwareGuide::Start()
 {
     SaveStage(1);
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShowTagItem);
+    GlobalEventType::ShowTagItem.Send();
 }
 
 const engine::RectTransform* UnlockKitchenwareGuide::Target() { return LevelButton(); }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/messages/Message.h"
 #include "engine/base/BigInteger.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Type.h"
@@ -145,6 +146,7 @@ struct CatHelper {
 };
 
 enum class InviteState { None, InviteAble, Inviteing, InviteLengThen, InviteColding };
+inline constexpr core::Message<InviteState> InviteStateChange{"InviteStateChange"};
 
 struct InviteData {
     int InviteTime = 0;

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/Contains.h"
+#include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
@@ -197,7 +198,7 @@ void ActivityControl::HandleActivityClick() const
     if (phase.id == 0) return;
     if (phase.state == ActivityState::InProgress) {
         ReportControl::Report_activity_enter(phase.id, ReportName(phase.id));
-        core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, phase.id);
+        GlobalEventType::EnterOrExitActivity.Send(phase.id);
     } else if (phase.state == ActivityState::Prepare) {
         ReportControl::Report_activity_warmup(phase.id, ReportName(phase.id));
         ui::UIModule::I().Open("Game.UI.Activity", "ActivityEventUI");
@@ -207,12 +208,11 @@ void ActivityControl::HandleActivityClick() const
 void ActivityControl::ExitActivity()
 {
     speedAddition = 1;
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, LevelControl::I().BackUpLevelID());
+    GlobalEventType::EnterOrExitActivity.Send(LevelControl::I().BackUpLevelID());
 }
 
-void ActivityControl::OnVehicleSpeedAddition(core::MessageArgs arguments)
+void ActivityControl::OnVehicleSpeedAddition(float addition)
 {
-    const float addition = arguments[0].Get<float>();
     speedAddition += addition;
     CLog::LogByColor(kCyan, Format("载具移速提升：{0} 当前移速 {1}", addition, ActivityMountSpeed()));
 }
@@ -260,7 +260,7 @@ void ActivityControl::GMBegin(int id)
         if (!hasLeftovers) DropProgress();
         activityOpenListeners(id);
     }
-    core::MsgDispatcher::SendMessage(GlobalEventType::EnterOrExitActivity, id);
+    GlobalEventType::EnterOrExitActivity.Send(id);
 }
 
 }  // namespace game

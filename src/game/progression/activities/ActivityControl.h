@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Callback.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/progression/IShopFunctionOpen.h"
@@ -68,7 +67,7 @@ private:
     void OnEverySecond();
     void OnPauseSeconds(int seconds);
     void RunActivityEnd();
-    void OnVehicleSpeedAddition(core::MessageArgs arguments);
+    void OnVehicleSpeedAddition(float addition);
 
     std::vector<int> activityIDList;
     Phase phase;

@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/base/LevelUpTables.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
@@ -101,9 +102,8 @@ bool ShopBuffControl::CanLevelUp(int id) const
     return level < rows.size() && player.CheckDiamondEnoughState(rows[level].LevelUpCost);
 }
 
-void ShopBuffControl::OnShopBuffLevelUp(core::MessageArgs arguments)
+void ShopBuffControl::OnShopBuffLevelUp(int id, int cost)
 {
-    const int id = arguments[0].Get<int>(), cost = arguments[1].Get<int>();
     PlayerDataControl& player = PlayerDataControl::I();
     if (!player.CheckDiamondEnoughState(cost) || !CanLevelUp(id))
         return core::CLog::Error("出现异常：钻石不足的情况下依然进行了增益道具升级");
@@ -119,7 +119,7 @@ void ShopBuffControl::OnShopBuffLevelUp(core::MessageArgs arguments)
 void ShopBuffControl::SendAffordability() const
 {
     const auto canBuy = [this](const auto& buff) { return CanLevelUp(static_cast<int>(buff->ShopBuffType)); };
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffAble, std::any_of(buffs.begin(), buffs.end(), canBuy));
+    GlobalEventType::ShopBuffAble.Send(std::any_of(buffs.begin(), buffs.end(), canBuy));
 }
 
 void ShopBuffControl::GMSetAddition(ShopBuffType type, BuffAddition addition)
@@ -131,7 +131,7 @@ void ShopBuffControl::GMClearAllBuff()
 {
     for (const auto& buff : buffs) buff->Reset();
     PlayerDataControl::I().ShopBuffData().Clear();
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffVideoTimeAddition);
+    GlobalEventType::ShopBuffVideoTimeAddition.Send();
 }
 
 // --- boosts ----------------------------------------------------------------------------------------------------
@@ -151,7 +151,7 @@ void ShopBuffControl::AddEarnTime(ShopBoosterType booster)
 /// Over, it tells what the next video would bring.
 void ShopBuffControl::OnEarnsBuffState(int seconds) { buffState(seconds > 0, seconds > 0 ? seconds : EarnsBuffTime()); }
 
-void ShopBuffControl::OnUnlockEarns2AdditionForever(core::MessageArgs)
+void ShopBuffControl::OnUnlockEarns2AdditionForever()
 {
     isDoubledForever = true;
     core::CLog::Log("永久双倍收益开启");

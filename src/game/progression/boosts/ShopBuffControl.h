@@ -62,8 +62,8 @@ public:
 private:
     BaseShopBuff* Find(ShopBuffType type) const;
     void OnEarnsBuffState(int seconds);
-    void OnShopBuffLevelUp(core::MessageArgs arguments);
-    void OnUnlockEarns2AdditionForever(core::MessageArgs);
+    void OnShopBuffLevelUp(int id, int cost);
+    void OnUnlockEarns2AdditionForever();
     void OnDiamondChange(int) { SendAffordability(); }
     void SendAffordability() const;
 

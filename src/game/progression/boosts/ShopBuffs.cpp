@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
@@ -15,7 +14,6 @@ namespace game {
 namespace {
 
 using core::CLog;
-using core::MsgDispatcher;
 using engine::Format;
 
 }  // namespace
@@ -58,7 +56,7 @@ BuffAddition ShopBuffVideoAddition::Usual(const SettingConfig& settings) const
 void ShopBuffVideoAddition::Announce() const
 {
     CLog::Log(Format("增益道具:{0} --当前加成倍数--{1}", ShopBuffType, now.value));
-    MsgDispatcher::SendMessage(GlobalEventType::ShopBuffVideoAddition);
+    GlobalEventType::ShopBuffVideoAddition.Send();
 }
 
 BuffAddition ShopBuffVideoAdditionTime::Usual(const SettingConfig& settings) const
@@ -71,7 +69,7 @@ BuffAddition ShopBuffVideoAdditionTime::Raised(float addition) const { return {s
 void ShopBuffVideoAdditionTime::Announce() const
 {
     CLog::Log(Format("增益道具:{0} --当前加成时长（单位：秒）--{1}", ShopBuffType, now.value));
-    MsgDispatcher::SendMessage(GlobalEventType::ShopBuffVideoTimeAddition);
+    GlobalEventType::ShopBuffVideoTimeAddition.Send();
 }
 
 void ShopBuffOfflineAddition::Announce() const

@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
@@ -89,7 +90,7 @@ void DecorationControl::UpdateDecorationAllAdditional()
     std::vector<DecorationData> worn;
     std::copy_if(Owned().begin(), Owned().end(), std::back_inserter(worn), [](auto& each) { return each.BeEquiped; });
     additional = GetDecorationAllAdditional(worn);
-    core::MsgDispatcher::SendMessage(GlobalEventType::DecorationAdditionUpdate);
+    GlobalEventType::DecorationAdditionUpdate.Send();
     core::CLog::LogByColor(kRed, engine::Format("装饰收益加成更新：{0}", additional));
 }
 
@@ -126,7 +127,7 @@ int DecorationControl::ResetLevel(int piece)
     PlayerDataControl::I().AddDiamond(refund, true, false);
     core::CLog::Log(engine::Format("装饰物重置返还已升级钻石数量：{0}", refund));
     UpdateDecorationAllAdditional();
-    core::MsgDispatcher::SendMessage(GlobalEventType::DecorationBeReset);
+    GlobalEventType::DecorationBeReset.Send();
     return refund;
 }
 

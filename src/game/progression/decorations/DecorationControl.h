@@ -3,7 +3,6 @@
 #include <set>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Callback.h"
 #include "game/progression/IShopFunctionOpen.h"
 #include "game/progression/decorations/DecorationMerge.h"
@@ -53,7 +52,7 @@ public:
 
 private:
     void UpdateDecorationAllAdditional();
-    void OnAddNewDecoration(core::MessageArgs) { CheckDecorationTip(); }
+    void OnAddNewDecoration() { CheckDecorationTip(); }
 
     float additional = 0;
     bool hasDecorationTip = false;

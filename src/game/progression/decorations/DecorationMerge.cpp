@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/Contains.h"
 #include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
@@ -61,7 +60,7 @@ void DecorationMerge::UpdateComposeData(int piece)
         picked.clear();
     else
         std::erase(picked, piece);
-    core::MsgDispatcher::SendMessage(GlobalEventType::DecorationCompose);
+    GlobalEventType::DecorationCompose.Send();
 }
 
 std::optional<DecorationMerge::Result> DecorationMerge::DecorationCombine()

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
-#include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/progression/IShopFunctionOpen.h"
 
 namespace game {
 namespace {
@@ -87,7 +86,7 @@ void GuideControl::EndGuide(GudieType type)
 void GuideControl::EndAll()
 {
     while (!pending.empty()) EndGuide(pending.front()->GudieType);
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopFunctionOpenState);
+    ShopFunctionsChange.Send();
 }
 
 void GuideControl::RevertBreakGuide()

@@ -45,9 +45,8 @@ void LimitedTimePackCtrl::Updata(float, float realElapsed)
     sinceLastSecond = 0;
     const bool isOnSale = IsOnSale();
     entryEvent(isOnSale);
-    if (isOnSale) core::MsgDispatcher::SendMessage(GlobalEventType::RefreshLimitedTimePackTime);
-    if (SummerPack() && SecondsUntil(SummerPack()->EndTime) < 0)
-        core::MsgDispatcher::SendMessage(GlobalEventType::SummerPackEnd);
+    if (isOnSale) GlobalEventType::RefreshLimitedTimePackTime.Send();
+    if (SummerPack() && SecondsUntil(SummerPack()->EndTime) < 0) GlobalEventType::SummerPackEnd.Send();
 }
 
 bool LimitedTimePackCtrl::Deliver(int id)

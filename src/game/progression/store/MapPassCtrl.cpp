@@ -78,7 +78,7 @@ void MapPassCtrl::CheckTip()
     acceptableTipEvent(acceptableTip);
 }
 
-void MapPassCtrl::OnCheckTipAndEntry(core::MessageArgs)
+void MapPassCtrl::OnCheckTipAndEntry()
 {
     CheckTip();
     entryEvent(IsEntryShown());

@@ -43,7 +43,7 @@ public:
 
 private:
     void CheckTip();
-    void OnCheckTipAndEntry(core::MessageArgs);
+    void OnCheckTipAndEntry();
 
     MapPassData* data = nullptr;  // the record pool's
     bool acceptableTip = false;

@@ -5,6 +5,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
@@ -60,7 +61,7 @@ void PiggyBankControl::Reset()
     CLog::Log("重置存钱罐");
     listeners.Clear();
     PlayerDataControl::I().PiggyBankSavedDiamondReset();
-    core::MsgDispatcher::SendMessage(GlobalEventType::PiggyBankReset);
+    GlobalEventType::PiggyBankReset.Send();
 }
 
 void PiggyBankControl::PayOut()

@@ -6,6 +6,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/base/tables/Numbers.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/guides/GuideControl.h"
@@ -91,17 +92,16 @@ void ShopControl::OnPackBePurchased(int pack, bool redelivered)
 
 void ShopControl::SwitchOn(ShopPackType pack)
 {
-    using core::MsgDispatcher;
     switch (pack) {
         case ShopPackType::RevenuePack:
             PlayerDataControl::I().ShopEarnData().UnlockEarns2AdditionForever = true;
-            return MsgDispatcher::SendMessage(GlobalEventType::UnlockEarns2AdditionForever);
+            return GlobalEventType::UnlockEarns2AdditionForever.Send();
         case ShopPackType::RemoveAdsPack:
             sdk::AdsManager::SetRemoveAds_M();
-            return MsgDispatcher::SendMessage(GlobalEventType::RemoveAdsPackBePurchased);
+            return GlobalEventType::RemoveAdsPackBePurchased.Send();
         case ShopPackType::RemoveISADPack:
             sdk::AdsManager::SetRemoveAds_M();
-            return MsgDispatcher::SendMessage(GlobalEventType::RemoveISADPackBePurchased);
+            return GlobalEventType::RemoveISADPackBePurchased.Send();
         default:
             return;
     }

@@ -2,7 +2,6 @@
 
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
@@ -18,7 +17,6 @@ namespace game {
 namespace {
 
 using core::CLog;
-using core::MsgDispatcher;
 using engine::Format;
 
 std::string Text(const std::string& key) { return key.empty() ? "" : core::Lang{key}.Value(); }
@@ -84,7 +82,7 @@ BaseShopFacility::Texts ShopFacilitySpeedUp::GetDetailInfos(const ShopFacilityCo
 
 void ShopFacilitySpeedUp::Upgrade(const ShopFacilityConfig& row, bool) const
 {
-    MsgDispatcher::SendMessage(GlobalEventType::SpeedUp, Parameter(row, 1), Factor(row));
+    GlobalEventType::SpeedUp.Send(Parameter(row, 1), Factor(row));
 }
 
 // --- quicker machines ------------------------------------------------------------------------------------------
@@ -104,7 +102,7 @@ BaseShopFacility::Texts ShopFacilityReduceTime::GetIconRes(int machine, int) con
 
 void ShopFacilityReduceTime::Upgrade(const ShopFacilityConfig& row, bool) const
 {
-    MsgDispatcher::SendMessage(GlobalEventType::RecudeFoodMakingTime, Parameter(row, 1));
+    GlobalEventType::RecudeFoodMakingTime.Send(Parameter(row, 1));
     CLog::Log(Format("减少{0}制作时间！消耗{1}金币", Parameter(row, 1), row.LevelUpCost));
 }
 
@@ -135,9 +133,9 @@ BaseShopFacility::Texts ShopFacilityRaisePrice::GetIconRes(int machine, int part
 void ShopFacilityRaisePrice::Upgrade(const ShopFacilityConfig& row, bool) const
 {
     if (IsForAll(row))
-        MsgDispatcher::SendMessage(GlobalEventType::RaiseFoodPrice, Parameter(row, 1));
+        GlobalEventType::RaiseAllFoodPrices.Send(Parameter(row, 1));
     else
-        MsgDispatcher::SendMessage(GlobalEventType::RaiseFoodPrice, Parameter(row, 1), Parameter(row, 2));
+        GlobalEventType::RaiseFoodPrice.Send(Parameter(row, 1), Parameter(row, 2));
     CLog::Log("菜品价格提升！消耗" + row.LevelUpCost + "金币");
 }
 
@@ -172,7 +170,7 @@ BaseShopFacility::Texts ShopFacilityVehicleSpeedUp::GetIconRes(int, int) const
 
 void ShopFacilityVehicleSpeedUp::Upgrade(const ShopFacilityConfig& row, bool isRestore) const
 {
-    MsgDispatcher::SendMessage(GlobalEventType::VehicleSpeedAddition, Factor(row));
+    GlobalEventType::VehicleSpeedAddition.Send(Factor(row));
     if (!isRestore) CLog::Log(Format("活动场景载具速度加成！{0} 消耗{1}金币", Factor(row), row.LevelUpCost));
 }
 

@@ -114,7 +114,7 @@ bool ShopFacilityControl::CanBuy(const ShopFacilityConfig& row) const
 void ShopFacilityControl::SendAffordability() const
 {
     const bool able = !pendingFacilities.empty() && CanBuy(pendingFacilities.front());
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacilityAble, able);
+    GlobalEventType::ShopFacilityAble.Send(able);
 }
 
 void ShopFacilityControl::OpenShopFacilityWindow() const { ui::UIModule::I().Open("Game.UI.Shop", "ShopFacilityUI"); }
@@ -129,9 +129,8 @@ const BaseShopFacility* ShopFacilityControl::Find(const ShopFacilityConfig& row)
     return nullptr;
 }
 
-void ShopFacilityControl::OnShopFacility(core::MessageArgs arguments)
+void ShopFacilityControl::OnShopFacility(const ShopFacilityConfig& wanted)
 {
-    const auto wanted = arguments[0].Get<ShopFacilityConfig>();
     if (!CanBuy(wanted)) return core::CLog::Warning(engine::Format("facility {0} can't be bought now", wanted.ID));
     const auto place = std::find_if(pendingFacilities.begin(), pendingFacilities.end(), HasId(wanted.ID));
     const ShopFacilityConfig row = *place;
@@ -143,7 +142,7 @@ void ShopFacilityControl::OnShopFacility(core::MessageArgs arguments)
     facility->Upgrade(row, false);
     PlayerDataControl::I().ReduceGold(GetPrice(row));
     PiggyBankControl::I().SaveDiamond();
-    if (pendingFacilities.empty()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacilityCompleted);
+    if (pendingFacilities.empty()) GlobalEventType::ShopFacilityCompleted.Send();
     SendAffordability();
 }
 
@@ -179,6 +178,6 @@ void ShopFacilityControl::LoadIcons(int chapter)
     facilityIcons = resources::UILoads::Get().LoadAsset(path);
 }
 
-void ShopFacilityControl::OnChapterChanged(core::MessageArgs arguments) { LoadIcons(arguments[1].Get<int>()); }
+void ShopFacilityControl::OnChapterChanged(int, int chapter) { LoadIcons(chapter); }
 
 }  // namespace game

@@ -48,9 +48,9 @@ private:
     void FillPendingList();
     void SendAffordability() const;
     void LoadIcons(int chapter);
-    void OnShopFacility(core::MessageArgs arguments);
-    void OnChapterChanged(core::MessageArgs arguments);
-    void OnLevelUpKitchen(core::MessageArgs) { SendAffordability(); }
+    void OnShopFacility(const ShopFacilityConfig& wanted);
+    void OnChapterChanged(int, int chapter);
+    void OnLevelUpKitchen() { SendAffordability(); }
     void OnGoldChange(const engine::BigInteger&) { SendAffordability(); }
 
     std::vector<std::unique_ptr<BaseShopFacility>> facilityStrategies;

@@ -109,7 +109,7 @@ void ProcessControl::UpdateSpeeds()
 {
     for (const auto& [role, speed] : baseSpeedDic)
         RoleSpeedDic[role] = SpeedOfDecorations(role) * (speed * shopfacilitySpeedRate[role]);
-    core::MsgDispatcher::SendMessage(GlobalEventType::UpdateRoleSpeed);
+    GlobalEventType::UpdateRoleSpeed.Send();
 }
 
 std::map<RoleType, ProcessControl::Speed> ProcessControl::Speeds() const
@@ -127,10 +127,9 @@ void ProcessControl::RaiseSpeed(RoleType role, float increase)
         rate->second *= 1 + increase;
 }
 
-void ProcessControl::OnSpeedUp(core::MessageArgs arguments)
+void ProcessControl::OnSpeedUp(int kind, float increase)
 {
-    const auto role = static_cast<RoleType>(arguments[0].Get<int>());
-    const float increase = arguments[1].Get<float>();
+    const auto role = static_cast<RoleType>(kind);
     if (role != RoleType::None) return RaiseSpeed(role, increase);
     core::CLog::LogByColor(kRed, "全体加速");
     for (const auto& [each, speed] : baseSpeedDic)

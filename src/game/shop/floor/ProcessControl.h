@@ -43,7 +43,7 @@ private:
     bool EndsTap();
     void Tap();
     void ListenToDebugKey();
-    void OnSpeedUp(core::MessageArgs arguments);
+    void OnSpeedUp(int kind, float increase);
     void OnButtonClick() { PlaySound(GameSound::Click); }
     int* CustomersAt(const TableChair& seat);
 

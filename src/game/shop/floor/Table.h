@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "core/messages/Message.h"
 #include "engine/assets/Asset.h"
 #include "engine/scene/SceneObject.h"
 #include "game/shop/map/ShopTypes.h"
@@ -52,6 +53,8 @@ public:
     bool isUsing = false;
     TableChairState chairState = TableChairState::Clean;
 };
+
+inline constexpr core::Message<TableChair::TableChairState, TableChair*> BedState{"BedState"};
 
 /// A table with its seats. Their places are fixed when it is created.
 class Table : public engine::Component {

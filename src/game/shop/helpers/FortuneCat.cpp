@@ -147,7 +147,7 @@ void FortuneCat::HideFortuneCat()
 }
 
 /// The next one comes from the new chapter.
-void FortuneCat::OnChapterChanged(core::MessageArgs)
+void FortuneCat::OnChapterChanged()
 {
     RoleControl::I().UnSpawn(rider.Get());
     rider = nullptr;

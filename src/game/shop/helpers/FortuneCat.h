@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
@@ -48,7 +47,7 @@ private:
     engine::Task<> BringRider();
     void Show();
     static FortuneCatReward ChooseReward(float goldFactor);
-    void OnChapterChanged(core::MessageArgs);
+    void OnChapterChanged();
 
     engine::Ref<engine::SceneObject> cat, rider;
     engine::Ref<FortuneCatTipItem> tip;

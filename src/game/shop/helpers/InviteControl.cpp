@@ -7,6 +7,7 @@
 #include "core/settings/GlobalData.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
+#include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
@@ -117,12 +118,10 @@ bool InviteControl::IsCanLengThen() const { return helper && helper->IsCanOperat
 
 // --- coming and going ------------------------------------------------------------------------------------------
 
-void InviteControl::OnInviteCatHelper(core::MessageArgs arguments)
+void InviteControl::OnInviteCatHelper(int index)
 {
-    const bool isNumber = !arguments.empty() && arguments[0].Is<int>();
-    if (!isNumber || !GetCatHelper(arguments[0].Get<int>()))
-        return core::CLog::Warning("已随机帮手数据未找到当前索引对象");
-    if (CurrentInviteState() == InviteState::InviteAble && IsCanInvite()) Invite(arguments[0].Get<int>());
+    if (!GetCatHelper(index)) return core::CLog::Warning("已随机帮手数据未找到当前索引对象");
+    if (CurrentInviteState() == InviteState::InviteAble && IsCanInvite()) Invite(index);
 }
 
 /// The others are offered until it is there.
@@ -156,7 +155,7 @@ engine::Task<bool> InviteControl::Bring(int index)
         co_return false;
     }
     helper = cat;
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, TipState::Show, engine::Ref(cat->Host()));
+    UITipsControl::ShowCatHelperTip.Send(TipState::Show, cat->Host());
     co_return true;
 }
 
@@ -177,7 +176,7 @@ void InviteControl::DirectHelper()
 /// Until it has left, nobody else can be invited.
 engine::Task<> InviteControl::SeeOff()
 {
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, TipState::Hide);
+    UITipsControl::InviteCatHelperTip.Send(TipState::Hide);
     if (!co_await helper->Leave()) co_return;  // everybody has left the shop
     BusyChefControl::I().Release(*std::exchange(helper, nullptr));
 }
@@ -217,7 +216,7 @@ void InviteControl::Change(Moment next)
     data.State = next.state;
     DirectHelper();
     inviteTimeEvent(data.InviteTime);
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteStateChange, next.state);
+    InviteStateChange.Send(next.state);
 }
 
 void InviteControl::OnSeconds(int passed)

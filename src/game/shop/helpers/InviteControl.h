@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Callback.h"
 #include "engine/tasks/Cancel.h"
 #include "game/player/saves/PlayerSaveData.h"
@@ -48,7 +47,7 @@ public:
 private:
     static InviteData& Data();
     static bool IsTimed(InviteState state) { return state > InviteState::InviteAble; }
-    void OnInviteCatHelper(core::MessageArgs arguments);
+    void OnInviteCatHelper(int index);
     engine::Task<> Invite(int index);
     engine::Task<> BringBack();
     engine::Task<bool> Bring(int index);

@@ -57,6 +57,7 @@ void Kitchenware::OnCreated()
     unlockMarker = GetObject().Find("TagIcon/Unlock");
     levelTag = GetObject().Find("TagIcon/KitchenwareTag");
     listeners.Add<&Self::OnRaiseFoodPrice>(this, GlobalEventType::RaiseFoodPrice);
+    listeners.Add<&Self::OnRaiseAllFoodPrices>(this, GlobalEventType::RaiseAllFoodPrices);
     listeners.Add<&Self::OnRecudeFoodMakingTime>(this, GlobalEventType::RecudeFoodMakingTime);
 }
 
@@ -147,9 +148,9 @@ void Kitchenware::LevelUp()
     ShowLevel();
     if (EarnedStages() > UnlockMachineNum()) {
         KitchenwareControl::I().UnPackBox(kitchenwareID);
-        if (level >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::AddNewMachine);
+        if (level >= 2) GlobalEventType::AddNewMachine.Send();
     }
-    if (ShopExpansion::I().IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+    if (ShopExpansion::I().IsCanShopExpand()) GlobalEventType::ShopExpandAble.Send(true);
     if (IsFullLevel()) core::CLog::Log(engine::Format("Level is Full==={0}", level));
     SetTagState(CanLevelUp());
     TaskControl::I().ExecuteTask();
@@ -169,14 +170,14 @@ void Kitchenware::ShowLevel()
     if (const KitchenLevelUpConfig* row = CurrentRow())
         foodPrice = ExtensionMethod::ToBigInteger(row->LevelUpFoodPrice);
     BindTag();
-    if (Level() >= 2) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenSuccess, *Info());
+    if (Level() >= 2) LevelUpKitchenSuccess.Send(*Info());
 }
 
 void Kitchenware::EarnStar() const
 {
     FlyProp(
         {.propNum = KitchenwareControl::I().KitchenStarDiamondNum, .flyTime = 1, .scale = 0.6f, .isSpreadOut = false});
-    core::MsgDispatcher::SendMessage(GlobalEventType::KitchenwareAddStar);
+    GlobalEventType::KitchenwareAddStar.Send();
 }
 
 // --- stages ----------------------------------------------------------------------------------------------------
@@ -274,7 +275,7 @@ void Kitchenware::SetTagState(bool marked)
     if (tagItem) tagItem->SetTagState(marked && !comesLater);
 }
 
-void Kitchenware::OnShowTagItem(core::MessageArgs)
+void Kitchenware::OnShowTagItem()
 {
     SetTagState(true);
     tutorial.Clear();
@@ -289,9 +290,8 @@ void Kitchenware::ShowDetailInfo()
     const auto info = Info();
     if (BeLocked || !info) return;
     const bool open = Level() > 0;
-    core::MsgDispatcher::SendMessage(GlobalEventType::PreLevelUpKitchen,
-                                     open ? KitchenwareState::LevelUp : KitchenwareState::Unlock,
-                                     (open ? levelTag : unlockMarker).Get(), *info);
+    PreLevelUpKitchen.Send(open ? KitchenwareState::LevelUp : KitchenwareState::Unlock,
+                           (open ? levelTag : unlockMarker).Get(), *info);
     core::CLog::Log(engine::Format("{0}:ShowDetailInfo", kitchenwareID));
     if (!open || !levelTag) return;
     if (!bounce)
@@ -304,15 +304,14 @@ void Kitchenware::ShowDetailInfo()
 
 // --- facilities ------------------------------------------------------------------------------------------------
 
-void Kitchenware::OnRaiseFoodPrice(core::MessageArgs arguments)
+void Kitchenware::OnRaiseFoodPrice(int machine, int factor)
 {
-    if (arguments.size() == 1) priceMultiplier *= arguments[0].Get<int>();
-    if (arguments.size() == 2 && arguments[0].Get<int>() == config.ID) priceMultiplier *= arguments[1].Get<int>();
+    if (machine == config.ID) priceMultiplier *= factor;
 }
 
-void Kitchenware::OnRecudeFoodMakingTime(core::MessageArgs arguments)
+void Kitchenware::OnRecudeFoodMakingTime(int machine)
 {
-    if (arguments.size() == 1 && arguments[0].Get<int>() == config.ID) productionTime *= 0.5f;
+    if (machine == config.ID) productionTime *= 0.5f;
 }
 
 }  // namespace game

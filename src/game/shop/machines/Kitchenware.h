@@ -27,6 +27,11 @@ struct KitchenLevelInfo {
 
 enum class KitchenwareState { Unlock, LevelUp };
 
+/// A machine was tapped and wants its panel: over which object; what it shows.
+inline constexpr core::Message<KitchenwareState, engine::SceneObject*, KitchenLevelInfo> PreLevelUpKitchen{
+    "PreLevelUpKitchen"};
+inline constexpr core::Message<KitchenLevelInfo> LevelUpKitchenSuccess{"LevelUpKitchenSuccess"};
+
 /// A machine of the shop with the tables that belong to it. Its level is the player's, kept in the save record.
 class Kitchenware : public TableMachine {
 public:
@@ -90,9 +95,10 @@ private:
     void EarnStar() const;
     bool ServesAtOnce(RoleType staff) const;
     engine::Task<> PraiseSpeed(float seconds, glm::vec3 place) const;
-    void OnRaiseFoodPrice(core::MessageArgs arguments);
-    void OnRecudeFoodMakingTime(core::MessageArgs arguments);
-    void OnShowTagItem(core::MessageArgs);
+    void OnRaiseFoodPrice(int machine, int factor);
+    void OnRaiseAllFoodPrices(int factor) { priceMultiplier *= factor; }
+    void OnRecudeFoodMakingTime(int machine);
+    void OnShowTagItem();
 
     core::MessageListeners listeners;
     core::MessageListeners tutorial;  ///< in the first shop only, and only once

@@ -180,22 +180,22 @@ void KitchenwareControl::UnPackBox(int id)
     if (!Contains(open, id)) open.push_back(id);
 }
 
-Kitchenware* KitchenwareControl::MachineOf(core::MessageArgs message) const
+Kitchenware* KitchenwareControl::MachineOf(int id) const
 {
-    const auto place = machines.find(message[0].Get<int>());
+    const auto place = machines.find(id);
     if (place != machines.end()) return place->second.Get();
-    core::CLog::Error(engine::Format("Not find kitchenware:{0}", message[0]));
+    core::CLog::Error(engine::Format("Not find kitchenware:{0}", id));
     return nullptr;
 }
 
-void KitchenwareControl::OnLevelUp(core::MessageArgs message)
+void KitchenwareControl::OnLevelUp(int id)
 {
-    if (Kitchenware* machine = MachineOf(message)) machine->LevelUp();
+    if (Kitchenware* machine = MachineOf(id)) machine->LevelUp();
 }
 
-void KitchenwareControl::OnLevelUpBreak(core::MessageArgs message)
+void KitchenwareControl::OnLevelUpBreak(int id)
 {
-    if (Kitchenware* machine = MachineOf(message)) machine->LevelUpBreak();
+    if (Kitchenware* machine = MachineOf(id)) machine->LevelUpBreak();
 }
 
 void KitchenwareControl::OnGoldChange(const engine::BigInteger&)

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
@@ -57,9 +56,9 @@ public:
 private:
     Kitchenware* Find(int id, const char* complaint) const;
     void ListOpenMachines();
-    Kitchenware* MachineOf(core::MessageArgs message) const;
-    void OnLevelUp(core::MessageArgs message);
-    void OnLevelUpBreak(core::MessageArgs message);
+    Kitchenware* MachineOf(int id) const;
+    void OnLevelUp(int id);
+    void OnLevelUpBreak(int id);
     void OnGoldChange(const engine::BigInteger&);
 
     std::map<int, engine::Ref<Kitchenware>> machines;

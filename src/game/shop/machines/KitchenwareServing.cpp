@@ -66,7 +66,7 @@ engine::BigInteger Kitchenware::GetPriceAddedByTheDecoration(bool servedByHelper
     engine::BigInteger price = GuestPrice(servedByHelper);
     if (const auto factor = properties.CheckSpecialProperty(Property::PerfectExperience)) {
         price = core::BigNumExtension::MulityWithFloat(price, *factor);
-        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Perfect), place);
+        GlobalEventType::FoodTip.Send(int(FoodTipItem::Perfect), place);
     }
     if (const auto extra = properties.CheckSpecialProperty(Property::ExtraCharge))
         price = core::BigNumExtension::MulityWithFloat(price, *extra + 1);
@@ -85,7 +85,7 @@ bool Kitchenware::ServesAtOnce(RoleType staff) const
 engine::Task<> Kitchenware::PraiseSpeed(float seconds, glm::vec3 place) const
 {
     if (!co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) co_return;
-    core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, int(FoodTipItem::Instant), place);
+    GlobalEventType::FoodTip.Send(int(FoodTipItem::Instant), place);
 }
 
 float Kitchenware::GetTimeReducedByTheDecoration(RoleType staff, const glm::vec3& place) const

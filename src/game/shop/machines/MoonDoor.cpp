@@ -4,6 +4,7 @@
 
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
+#include "game/shop/machines/Kitchenware.h"
 
 namespace game {
 namespace {
@@ -24,13 +25,13 @@ void MoonDoor::Describe(engine::TypeBuilder<MoonDoor>& type)
 void MoonDoor::OnCreated()
 {
     if (IsOpen()) return Play(opening);
-    // The second one comes also for machines that nobody asked for, such as those of a tester.
-    for (const auto message : {GlobalEventType::LevelUpKitchen, GlobalEventType::LevelUpKitchenSuccess})
-        listeners.Add<&MoonDoor::OnLevelUpKitchen>(this, message);
+    listeners.Add<&MoonDoor::OnLevelUpKitchen>(this, GlobalEventType::LevelUpKitchen);
+    // This one comes also for machines that nobody asked for, such as those of a tester.
+    listeners.Add<&MoonDoor::OnLevelUpKitchen>(this, LevelUpKitchenSuccess);
 }
 
 /// The first message is only the request; the machines have heard it before.
-void MoonDoor::OnLevelUpKitchen(core::MessageArgs)
+void MoonDoor::OnLevelUpKitchen()
 {
     if (!IsOpen()) return;
     listeners.Clear();

@@ -12,7 +12,7 @@ public:
     void OnCreated() override;
 
 private:
-    void OnLevelUpKitchen(core::MessageArgs);
+    void OnLevelUpKitchen();
 
     std::shared_ptr<engine::AnimationClip> opening;
     core::MessageListeners listeners;

@@ -46,9 +46,9 @@ void OfflineReward::OnSecond()
     CountSeconds(inActivity, !inActivity, 1);
 }
 
-void OfflineReward::OnGamePauseTick(core::MessageArgs arguments)
+void OfflineReward::OnGamePauseTick(int seconds)
 {
-    CountSeconds(true, true, arguments[0].Get<int>());
+    CountSeconds(true, true, seconds);
     ShowOfflineInfo();
 }
 
@@ -122,7 +122,7 @@ void OfflineReward::PayOrOffer(int away)
 void OfflineReward::PayAtOnce(const engine::BigInteger& reward)
 {
     PlayerDataControl::I().AddGold(reward);
-    core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);
+    GlobalEventType::CliamOfflineReward.Send();
     core::CLog::LogByColor(kRed, engine::Format("离线时长静默收益---{0} ", reward));
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 
 namespace game {
@@ -27,7 +26,7 @@ public:
 
 private:
     void OnSecond();
-    void OnGamePauseTick(core::MessageArgs arguments);
+    void OnGamePauseTick(int seconds);
     static void CountSeconds(bool normalShop, bool activity, int seconds);
     void PayOrOffer(int away);
     bool IsSilent(int away);

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
 #include "game/base/ConfigMgr.h"
@@ -26,7 +25,7 @@ void ShopExpansion::InitShopExpandData()
     const bool costsGold = price.size() == 2 && engine::ParseInteger(price[0]) == kGoldPrice;
     expandPrice = costsGold ? ExtensionMethod::ToBigInteger(std::string(price[1])) : 0;
     listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, IsCanShopExpand());
+    GlobalEventType::ShopExpandAble.Send(IsCanShopExpand());
 }
 
 void ShopExpansion::Clear()
@@ -38,7 +37,7 @@ void ShopExpansion::Clear()
 
 void ShopExpansion::OnGoldChange(const engine::BigInteger&)
 {
-    if (IsCanShopExpand()) core::MsgDispatcher::SendMessage(GlobalEventType::ShopExpandAble, true);
+    if (IsCanShopExpand()) GlobalEventType::ShopExpandAble.Send(true);
 }
 
 bool ShopExpansion::IsCanShopExpand() const

@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Split.h"
 #include "engine/base/Text.h"
@@ -125,7 +124,7 @@ void ElementManager::SetUpGrids()
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
     const engine::SceneObject* centre = Tagged(GameTags::MapCenter);
     if (grids && level && centre) grids->layouts = ReadGrids(level->MapPrams, *centre);
-    core::MsgDispatcher::SendMessage(GlobalEventType::SceneLoaded);
+    GlobalEventType::SceneLoaded.Send();
     if (grids) grids->Scan();
 }
 

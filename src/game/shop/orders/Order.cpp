@@ -3,9 +3,7 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
-#include "game/base/GameNames.h"
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/shop/orders/OrderProcessControl.h"
 #include "game/shop/tips/UITipsControl.h"
@@ -21,8 +19,7 @@ void Order::SetOrderContent(int kitchenwareId, game::OrderType type)
     const OrderProcess* process = OrderProcessControl::I().GetOrderProcess(OrderProcessID);
     engine::SceneObject* anchor = process ? process->GetBindTrans(0) : nullptr;
     if (!anchor) return;
-    core::MsgDispatcher::SendMessage(GlobalEventType::BindTip, UITipType::OrderInfo,
-                                     BindTipData{anchor, {OrderID, KitchenwareID, OrderType}});
+    BindTip.Send(UITipType::OrderInfo, BindTipData{anchor, {OrderID, KitchenwareID, OrderType}});
 }
 
 std::string Order::ToText() const { return engine::Format("OrderID:{0}-OrderProcessID:{1}", OrderID, OrderProcessID); }

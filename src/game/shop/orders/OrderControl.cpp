@@ -50,9 +50,8 @@ void OrderControl::ProduceOrder(OrderProcess* process)
     GuideControl::I().StartGuide(GudieType::UnlockKitchenware);
 }
 
-void OrderControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+void OrderControl::OnOrderProcessCompleted(int, int id)
 {
-    const int id = arguments[1].Get<int>();
     if (activeOrders.erase(id) > 0)
         core::CLog::Log(engine::Format("移除订单： OrderID:{0}", id));
     else

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/shop/orders/Order.h"
 
 namespace game {
@@ -20,7 +19,7 @@ public:
 
 private:
     static int ChooseMachine(OrderType only);
-    void OnOrderProcessCompleted(core::MessageArgs arguments);
+    void OnOrderProcessCompleted(int, int id);
 
     int nextOrderId = 0;
     std::map<int, Order> activeOrders;

@@ -34,9 +34,8 @@ void OrderProcessControl::Drop(const OrderProcess& process)
 }
 
 /// A customer on foot drops its process when it has left; others have ended before.
-void OrderProcessControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+void OrderProcessControl::OnOrderProcessCompleted(int id, int)
 {
-    const int id = arguments[0].Get<int>();
     if (orderProcesses.erase(id) == 0) core::CLog::Error(engine::Format("回收流程失败！未找到ID为{0}的订单流程", id));
 }
 

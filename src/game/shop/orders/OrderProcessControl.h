@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/shop/orders/Order.h"
 
 namespace game {
@@ -21,7 +20,7 @@ public:
     std::size_t Count() const { return orderProcesses.size(); }
 
 private:
-    void OnOrderProcessCompleted(core::MessageArgs arguments);
+    void OnOrderProcessCompleted(int id, int);
 
     int lastOrderProcessId = 0;
     std::map<int, std::unique_ptr<OrderProcess>> orderProcesses;

@@ -62,7 +62,7 @@ void BaseRole::Dispose()
     model = nullptr;
 }
 
-void BaseRole::OnUpdateRoleSpeed(core::MessageArgs)
+void BaseRole::OnUpdateRoleSpeed()
 {
     const auto& speeds = ProcessControl::I().RoleSpeedDic;
     if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second * pace);

@@ -48,7 +48,7 @@ protected:
     float pace = 1;                                    ///< of the speed of its kind
 
 private:
-    void OnUpdateRoleSpeed(core::MessageArgs);
+    void OnUpdateRoleSpeed();
     void SetIdleState(bool show);
 
     engine::Ref<engine::SceneObject> host;

@@ -5,6 +5,9 @@
 
 namespace game {
 
+class Customer;
+inline constexpr core::Message<Customer*> ExitShop{"ExitShop"};  ///< it has left
+
 /// A guest of the shop.
 class Customer : public ShopRole, public IOrderOwner {
 public:

@@ -27,7 +27,7 @@ CustomerControl::CustomerControl() : customerPool({.giveBack = [](Customer& cust
 void CustomerControl::OnInit()
 {
     listeners.Add<&CustomerControl::OnOrderProcessCompleted>(this, GlobalEventType::OrderProcessCompleted);
-    listeners.Add<&CustomerControl::OnExitShop>(this, GlobalEventType::ExitShop);
+    listeners.Add<&CustomerControl::OnExitShop>(this, ExitShop);
 }
 
 void CustomerControl::OnDispose()
@@ -140,17 +140,15 @@ void CustomerControl::Recycle(Customer& customer)
     if (std::erase(customers, &customer) > 0) customerPool.Return(&customer);
 }
 
-void CustomerControl::OnExitShop(core::MessageArgs arguments)
+void CustomerControl::OnExitShop(Customer* customer)
 {
-    if (arguments.empty() || !arguments[0].Is<Customer*>()) return;
-    if (Customer* customer = arguments[0].Get<Customer*>()) Recycle(*customer);
+    if (customer) Recycle(*customer);
 }
 
-void CustomerControl::OnOrderProcessCompleted(core::MessageArgs arguments)
+void CustomerControl::OnOrderProcessCompleted(int process, int)
 {
-    const int id = arguments[0].Get<int>();
     for (Customer* customer : customers) {
-        if (!customer->orderProcess || customer->orderProcess->OrderProcessID != id) continue;
+        if (!customer->orderProcess || customer->orderProcess->OrderProcessID != process) continue;
         if (customer->IsUsingVehicle()) return customer->MoveToVehiclePoint();
         core::CLog::Log("订单完成");
         customer->MoveToEnd(ElementManager::Get().EndPos);

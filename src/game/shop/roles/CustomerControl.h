@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/base/ObjectPool.h"
 #include "game/shop/roles/Customer.h"
@@ -45,8 +44,8 @@ public:
 
 private:
     engine::Task<> Spawn();
-    void OnExitShop(core::MessageArgs arguments);
-    void OnOrderProcessCompleted(core::MessageArgs arguments);
+    void OnExitShop(Customer* customer);
+    void OnOrderProcessCompleted(int process, int);
 
     engine::ObjectPool<Customer> customerPool;
     std::vector<Customer*> customers;  // lent by the pool, in the order in which they came

@@ -122,10 +122,10 @@ void RoleControl::UnSpawn(engine::SceneObject* model)
 
 // --- chapters --------------------------------------------------------------------------------------------------
 
-void RoleControl::OnChapterChanged(core::MessageArgs arguments)
+void RoleControl::OnChapterChanged(int, int chapter)
 {
     std::exchange(chapterStay, {}).Cancel();
-    ChangeChapter(arguments[1].Get<int>());
+    ChangeChapter(chapter);
 }
 
 /// Cats that are in the shop right now come back to the stock when they leave.

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "core/pools/NormalPool.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
@@ -37,7 +36,7 @@ private:
     void FindModels(int chapter);
     engine::Task<> LoadCustomer(std::string name, engine::CancelToken chapter);
     void AddCustomer(resources::LoadHandle& load);
-    void OnChapterChanged(core::MessageArgs arguments);
+    void OnChapterChanged(int, int chapter);
     engine::Task<> ChangeChapter(int chapter);
 
     Template hostTemplate;

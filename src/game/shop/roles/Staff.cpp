@@ -1,7 +1,5 @@
 #include "game/shop/roles/Staff.h"
 
-#include "core/messages/MsgDispatcher.h"
-#include "game/base/GameNames.h"
 #include "game/progression/decorations/DecorationChange.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/HelperLook.h"
@@ -57,9 +55,9 @@ engine::Task<> BusyChef::SetCatHelperPauseState(bool pause)
 {
     using Tip = UITipsControl::InviteCatHelperTipState;
     isPause = pause;
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Flash);
+    UITipsControl::InviteCatHelperTip.Send(Tip::Flash);
     if (!co_await engine::Until([this] { return IsCanOperation(); }, Token()) || isLeaving) co_return;
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperTip, Tip::Show, engine::Ref(Host()));
+    UITipsControl::ShowCatHelperTip.Send(Tip::Show, Host());
 }
 
 engine::Task<> BusyChef::Leave()

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/ObjectPool.h"
 #include "game/base/GameNames.h"
 #include "game/shop/map/ISceneClickControl.h"
@@ -67,10 +66,7 @@ public:
     const std::vector<BusyChef*>& Chefs() const { return chefs.Members(); }
 
     std::string_view GameSceneClickTag() const override { return GameTags::CatHelper; }
-    void OnClickCallback(engine::SceneObject&) override
-    {
-        core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelperLengThen);
-    }
+    void OnClickCallback(engine::SceneObject&) override { GlobalEventType::InviteCatHelperLengThen.Send(); }
 
 private:
     StaffPool<BusyChef> chefs;

@@ -54,10 +54,8 @@ std::unique_ptr<ui::BaseItem> HudTipUI::ProduceItem(UITipType type) const
 
 // --- praise ----------------------------------------------------------------------------------------------------
 
-void HudTipUI::OnFoodTip(core::MessageArgs arguments)
+void HudTipUI::OnFoodTip(int kinds, const glm::vec3& place)
 {
-    const int kinds = arguments[0].Get<int>();
-    const auto place = arguments[1].Get<glm::vec3>();
     const bool both = kinds == (FoodTipItem::Perfect | FoodTipItem::Instant);
     if (kinds & FoodTipItem::Perfect) ShowFoodTip(FoodTipItem::Perfect, place, 0);
     if (kinds & FoodTipItem::Instant) ShowFoodTip(FoodTipItem::Instant, place, both ? 0.5f : 0);
@@ -85,7 +83,7 @@ void HudTipUI::Recycle(FoodTipItem& tip)
     foodTips.erase(place);
 }
 
-void HudTipUI::OnRecycleAll(core::MessageArgs)
+void HudTipUI::OnRecycleAll()
 {
     while (!foodTips.empty()) Recycle(*foodTips.front());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
 #include "ui/windows/BaseUI.h"
@@ -21,8 +20,8 @@ protected:
 
 private:
     using FoodTips = std::vector<std::unique_ptr<FoodTipItem>>;
-    void OnFoodTip(core::MessageArgs arguments);
-    void OnRecycleAll(core::MessageArgs);
+    void OnFoodTip(int kinds, const glm::vec3& place);
+    void OnRecycleAll();
     void ShowFoodTip(FoodTipItem::Kind kind, const glm::vec3& place, float delay);
     void Recycle(FoodTipItem& tip);
 

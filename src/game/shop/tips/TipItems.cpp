@@ -4,7 +4,6 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameDefine.h"
-#include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
@@ -154,7 +153,7 @@ void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
 
 void CatHelperTipItem::Awake()
 {
-    listeners.Add<&CatHelperTipItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&CatHelperTipItem::OnStateChange>(this, InviteStateChange);
     listeners.Add<&CatHelperTipItem::ShowTime>(this, &EverySecond::everySecondEvent);
     ShowState();
     ShowTime();

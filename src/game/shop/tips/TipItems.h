@@ -98,7 +98,7 @@ protected:
     void Awake() override;
 
 private:
-    void OnStateChange(core::MessageArgs) { ShowState(); }
+    void OnStateChange() { ShowState(); }
     void ShowState();
     void ShowTime();
 

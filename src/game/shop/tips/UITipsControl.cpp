@@ -28,11 +28,12 @@ constexpr std::pair<UITipType, int> kMadeAhead[] = {
 void UITipsControl::OnInit()
 {
     core::Port<Countdowns>::Install(this);
-    listeners.Add<&Self::OnBindFoodOrder>(this, GlobalEventType::BindTip);
+    listeners.Add<&Self::OnBindFoodOrder>(this, BindTip);
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::OrderProcessCompleted);
     listeners.Add<&Self::OnOrderOver>(this, GlobalEventType::HideUIOrderTip);
-    listeners.Add<&Self::OnBedState>(this, GlobalEventType::BedState);
-    listeners.Add<&Self::OnCatHelperTip>(this, GlobalEventType::InviteCatHelperTip);
+    listeners.Add<&Self::OnBedState>(this, BedState);
+    listeners.Add<&Self::OnCatHelperTip>(this, InviteCatHelperTip);
+    listeners.Add<&Self::OnShowCatHelperTip>(this, ShowCatHelperTip);
 }
 
 void UITipsControl::OnDispose()
@@ -197,10 +198,9 @@ void UITipsControl::ShowTxtTipAtPos(const glm::vec3& place, const engine::BigInt
 
 // --- orders ----------------------------------------------------------------------------------------------------
 
-void UITipsControl::OnBindFoodOrder(core::MessageArgs arguments)
+void UITipsControl::OnBindFoodOrder(UITipType type, const BindTipData& order)
 {
-    if (arguments[0].Get<UITipType>() != UITipType::OrderInfo) return;
-    const auto& order = arguments[1].Get<BindTipData>();
+    if (type != UITipType::OrderInfo) return;
     auto* item = order.trans ? GetTipItem<FoodDetailItem>(UITipType::OrderInfo) : nullptr;
     if (!item) return;
     item->BindOrder(order.BaseOrderData);
@@ -208,9 +208,8 @@ void UITipsControl::OnBindFoodOrder(core::MessageArgs arguments)
     orderTips.emplace(order.BaseOrderData.OrderID, *item);
 }
 
-void UITipsControl::OnOrderOver(core::MessageArgs arguments)
+void UITipsControl::OnOrderOver(int, int order)
 {
-    const int order = arguments[1].Get<int>();
     const auto [first, last] = orderTips.equal_range(order);
     for (auto tip = first; tip != last; ++tip)
         if (tip->second) PushBackTipItem(UITipType::OrderInfo, *tip->second);
@@ -219,10 +218,8 @@ void UITipsControl::OnOrderOver(core::MessageArgs arguments)
 
 // --- beds ------------------------------------------------------------------------------------------------------
 
-void UITipsControl::OnBedState(core::MessageArgs arguments)
+void UITipsControl::OnBedState(TableChair::TableChairState state, TableChair* seat)
 {
-    const auto state = arguments[0].Get<TableChair::TableChairState>();
-    const auto* seat = arguments[1].Get<TableChair*>();
     const auto sign = makeTheBedTips.find(seat);
     if (state == TableChair::TableChairState::Dirty && sign == makeTheBedTips.end()) {
         const auto* bed = seat->table.GetObject().GetComponentBelow<Bed>();
@@ -237,23 +234,20 @@ void UITipsControl::OnBedState(core::MessageArgs arguments)
 
 // --- the invited cat -------------------------------------------------------------------------------------------
 
-void UITipsControl::OnCatHelperTip(core::MessageArgs arguments)
+void UITipsControl::OnCatHelperTip(InviteCatHelperTipState state)
 {
-    switch (arguments[0].Get<InviteCatHelperTipState>()) {
-        case InviteCatHelperTipState::Flash:
-            if (catHelperTip) catHelperTip->Flash();
-            break;
-        case InviteCatHelperTipState::Show:
-            if (catHelperTip)
-                catHelperTip->SetVisible(true);
-            else
-                catHelperTip = LendOver<CatHelperTipItem>(*arguments[1].Get<engine::Ref<engine::SceneObject>>(),
-                                                          UITipType::CatHelperTipInfo, Upwards(120));
-            break;
-        case InviteCatHelperTipState::Hide:
-            if (catHelperTip) PushBackTipItem(UITipType::CatHelperTipInfo, *catHelperTip);
-            catHelperTip = nullptr;
-    }
+    if (!catHelperTip) return;
+    if (state == InviteCatHelperTipState::Flash) catHelperTip->Flash();
+    if (state == InviteCatHelperTipState::Hide)
+        PushBackTipItem(UITipType::CatHelperTipInfo, *std::exchange(catHelperTip, nullptr));
+}
+
+void UITipsControl::OnShowCatHelperTip(InviteCatHelperTipState, engine::Ref<engine::SceneObject> cat)
+{
+    if (catHelperTip)
+        catHelperTip->SetVisible(true);
+    else
+        catHelperTip = LendOver<CatHelperTipItem>(*cat, UITipType::CatHelperTipInfo, Upwards(120));
 }
 
 }  // namespace game

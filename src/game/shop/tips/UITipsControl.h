@@ -5,9 +5,9 @@
 #include <optional>
 
 #include "core/frame/IControl.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "game/shop/floor/Bed.h"
+#include "game/shop/floor/Table.h"
 #include "game/shop/tips/OrderTip.h"
 #include "ui/view/BaseItem.h"
 
@@ -17,7 +17,6 @@ class CatHelperTipItem;
 class FortuneCatTipItem;
 class HudTipUI;
 class KitchenwareTagItem;
-class TableChair;
 class TxtEarnItem;
 
 /// The kinds of bubbles; the numbers travel with messages.
@@ -30,6 +29,7 @@ enum class UITipType {
     CatHelperTipInfo = 5,
     MakeTheBedTipInfo = 6
 };
+inline constexpr core::Message<UITipType, BindTipData> BindTip{"BindFoodOrder"};
 
 /// Lends the bubbles over things in the shop, and has each follow its thing on the screen. A bubble that was hidden
 /// stops following. Without their layer there are none, and nothing else changes.
@@ -38,6 +38,10 @@ enum class UITipType {
 class UITipsControl : public core::ControlBase<UITipsControl>, public Countdowns {
 public:
     enum class InviteCatHelperTipState { Flash, Show, Hide };
+    /// The sign of the invited friend flashes or hides, or is shown over it.
+    static constexpr core::Message<InviteCatHelperTipState> InviteCatHelperTip{"InviteCatHelperTip"};
+    static constexpr core::Message<InviteCatHelperTipState, engine::Ref<engine::SceneObject>> ShowCatHelperTip{
+        "InviteCatHelperTip"};
 
     void OnInit() override;
     void OnDispose() override;
@@ -90,10 +94,11 @@ private:
     ui::BaseItem* TakeItem(UITipType type);
     void Bind(const Binding& binding);
     static void Place(const Binding& binding);
-    void OnBindFoodOrder(core::MessageArgs arguments);
-    void OnOrderOver(core::MessageArgs arguments);
-    void OnBedState(core::MessageArgs arguments);
-    void OnCatHelperTip(core::MessageArgs arguments);
+    void OnBindFoodOrder(UITipType type, const BindTipData& order);
+    void OnOrderOver(int, int order);
+    void OnBedState(TableChair::TableChairState state, TableChair* seat);
+    void OnCatHelperTip(InviteCatHelperTipState state);
+    void OnShowCatHelperTip(InviteCatHelperTipState, engine::Ref<engine::SceneObject> cat);
 
     engine::Ref<HudTipUI> hudTipUI;
     std::map<UITipType, Stock> stocks;

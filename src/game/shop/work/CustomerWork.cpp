@@ -1,7 +1,6 @@
 #include <cmath>
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
@@ -61,10 +60,7 @@ engine::Task<bool> SitDownOn(Customer& guest, const TableChair& seat, engine::Ca
     co_return co_await guest.MoveTo(seat.position, token) && co_await guest.MoveContinue(token);
 }
 
-void HideOrderTip(const Order& order)
-{
-    core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
-}
+void HideOrderTip(const Order& order) { GlobalEventType::HideUIOrderTip.Send(order.OrderProcessID, order.OrderID); }
 
 void ShowUse(const Customer& guest, Table& table, bool inUse)
 {
@@ -164,7 +160,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
     if (bed) {
         bed->SetLightState(false);
-        core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Clean, seat);
+        BedState.Send(ChairState::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
     if (!co_await RoundedUp(seconds, token)) co_return;
@@ -173,7 +169,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     guest.Place().SetRotation(glm::quat(1, 0, 0, 0));
     ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
-    core::MsgDispatcher::SendMessage(GlobalEventType::BedState, ChairState::Dirty, seat);
+    BedState.Send(ChairState::Dirty, seat);
     seat->chairState = ChairState::Dirty;
     if (!bed) co_return;
     bed->SetBedState(false);
@@ -185,13 +181,11 @@ engine::Task<> ExitShopResponsibility::Execute(ShopRole& role, engine::CancelTok
     Customer& guest = GuestIn(role);
     if (guest.IsUsingVehicle()) {
         const int order = guest.orderProcess->Order() ? guest.orderProcess->Order()->OrderID : -1;
-        core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, guest.orderProcess->OrderProcessID,
-                                         order);
+        GlobalEventType::OrderProcessCompleted.Send(guest.orderProcess->OrderProcessID, order);
         co_return;  // its vehicle waits for it
     }
     guest.PlayAnimation(AnimationType::Run);
-    if (co_await guest.MoveTo(ElementManager::Get().EndPos, guest.Token()))
-        core::MsgDispatcher::SendMessage(GlobalEventType::ExitShop, &guest);
+    if (co_await guest.MoveTo(ElementManager::Get().EndPos, guest.Token())) ExitShop.Send(&guest);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "core/Ports.h"
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Numbers.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/GameNames.h"
@@ -91,8 +90,8 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
                                             process->GetEarnsPos(role.Place().Position()),
                                             process->GetEarnsGoldTipPos());
     }
-    core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, order.OrderProcessID, order.OrderID);
-    core::MsgDispatcher::SendMessage(GlobalEventType::OrderProcessCompleted, order.OrderProcessID, order.OrderID);
+    GlobalEventType::HideUIOrderTip.Send(order.OrderProcessID, order.OrderID);
+    GlobalEventType::OrderProcessCompleted.Send(order.OrderProcessID, order.OrderID);
     role.HangOut();
 }
 
@@ -160,7 +159,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
     const float seconds = ServiceTime(seat->table.GetDependentKitchenware(), role);
     const engine::Ref<Bed> bed = seat->table.GetObject().GetComponentBelow<Bed>();
     if (bed) {
-        core::MsgDispatcher::SendMessage(GlobalEventType::BedState, State::Clean, seat);
+        BedState.Send(State::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
     if (!co_await Rounded(seconds, token)) co_return;

@@ -53,7 +53,7 @@ void LoadingUI::ShowDownload(float part)
     if (slider) slider->SetValue(part);
 }
 
-void LoadingUI::OnConfigLoadOver(core::MessageArgs)
+void LoadingUI::OnConfigLoadOver()
 {
     if (!title) return;
     title->SetText(core::Lang{"LoadingUI.Loading"}.Value());
@@ -71,7 +71,7 @@ void LoadingUI::ShowMissing(const std::string& content)
     if (window->slider) window->slider->GetObject().SetActive(false);
 }
 
-void LoadingUI::OnSceneLoaded(core::MessageArgs)
+void LoadingUI::OnSceneLoaded()
 {
     filling.Kill();
     filling = FillTo(1).Then(engine::Callback<void()>::To<&Self::OnLoadingFinished>(this));

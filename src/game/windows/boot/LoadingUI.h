@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -27,8 +26,8 @@ protected:
     void Awake() override;
 
 private:
-    void OnConfigLoadOver(core::MessageArgs);
-    void OnSceneLoaded(core::MessageArgs);
+    void OnConfigLoadOver();
+    void OnSceneLoaded();
     void OnLoadingFinished();
     void CreepOn();
     engine::Tween FillTo(float value);

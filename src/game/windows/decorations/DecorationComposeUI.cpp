@@ -1,6 +1,5 @@
 #include "game/windows/decorations/DecorationComposeUI.h"
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/tasks/Wait.h"
@@ -59,7 +58,7 @@ engine::Task<> DecorationComposeUI::PlayRevealSequence()
 
 void DecorationComposeUI::CloseBefore()
 {
-    core::MsgDispatcher::SendMessage(GlobalEventType::DecorationComposeSuccess);
+    GlobalEventType::DecorationComposeSuccess.Send();
     if (!result || result->refund == 0) return;
     FlyProp({.startPos = glm::vec3(0), .propNum = result->refund, .isCredited = true});
 }

@@ -111,7 +111,7 @@ void DecorationDetailUI::OnLevelUpClick()
     const Result result = DecorationControl::I().LevelUp(Shown().piece);
     if (result == Result::Done) return RefreshLevelInfo();
     const char* reason = result == Result::AtTop ? "Common.Max" : GameDefine::DiamondNotEnoughKey;
-    core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, core::Lang{reason}.Value());
+    GlobalEventType::AddTip.Send(core::Lang{reason}.Value());
 }
 
 void DecorationDetailUI::OnEquipClick()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationAbilityItem.h"
@@ -52,7 +51,7 @@ private:
     void OnLevelUpClick();
     void OnEquipClick();
     void OnResetClick();
-    void OnDecorationBeReset(core::MessageArgs) { RefreshLevelInfo(); }
+    void OnDecorationBeReset() { RefreshLevelInfo(); }
 
     ui::Outlet<engine::Button> equipButton{this, "BtnEquip"}, unEquipButton{this, "BtnUnEquip"},
         levelUpButton{this, "BtnLevelUp"}, resetButton{this, "BtnReset"};

@@ -66,9 +66,8 @@ void DecorationUI::Awake()
     }
     touch->OnDragEvent.Add(ui::PointerListeners::Handler::To<&Self::OnCatDrag>(this));
     list->InitRendererList<DecorationDynamicListItem>(rows);
-    for (const std::string_view message :
-         {GlobalEventType::DecorationAdditionUpdate, GlobalEventType::DecorationCompose,
-          GlobalEventType::DecorationComposeSuccess, GlobalEventType::AddNewDecoration})
+    for (const auto& message : {GlobalEventType::DecorationAdditionUpdate, GlobalEventType::DecorationCompose,
+                                GlobalEventType::DecorationComposeSuccess, GlobalEventType::AddNewDecoration})
         listeners.Add<&Self::OnChange>(this, message);
     SetComposeMode(false);
     ShowCat();
@@ -133,7 +132,7 @@ void DecorationUI::SelectTab(DecorationType type)
 
 // --- what shows ------------------------------------------------------------------------------------------------
 
-void DecorationUI::OnChange(core::MessageArgs)
+void DecorationUI::OnChange()
 {
     if (!std::exchange(isStale, true)) RefreshSoon();
 }

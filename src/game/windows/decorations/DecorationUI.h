@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -61,7 +60,7 @@ private:
     void SelectTab(DecorationType type);
     void ShowTabList();
     void RefreshMerge();
-    void OnChange(core::MessageArgs);
+    void OnChange();
     engine::Task<> RefreshSoon();
 
     struct Kind {

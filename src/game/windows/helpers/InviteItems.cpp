@@ -63,7 +63,7 @@ void InviteItem::SetData(int helper)
 void InviteItem::Invite()
 {
     core::CLog::Log(engine::Format("邀请帮手:{0}", index));
-    core::MsgDispatcher::SendMessage(GlobalEventType::InviteCatHelper, index);
+    GlobalEventType::InviteCatHelper.Send(index);
 }
 
 void InviteAbleStateItem::Awake()
@@ -97,7 +97,7 @@ void InviteAbleStateItem::Dispose()
 
 void InviteingStateItem::Awake()
 {
-    listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&InviteingStateItem::OnStateChange>(this, InviteStateChange);
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
     listeners.Add<&InviteingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
     OnTick(InviteControl::I().InviteTime());

@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/windows/decorations/DecorationItem.h"
@@ -67,7 +66,7 @@ protected:
     void Awake() override;
 
 private:
-    void OnStateChange(core::MessageArgs) { ShowState(); }
+    void OnStateChange() { ShowState(); }
     void ShowState();
     void OfferMoreTime();
     void OnTick(int left);

@@ -14,7 +14,7 @@ namespace game {
 void InviteUI::Awake()
 {
     listeners.Add<&InviteUI::OnInvited>(this, GlobalEventType::InviteCatHelper);
-    listeners.Add<&InviteUI::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&InviteUI::OnStateChange>(this, InviteStateChange);
     ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&InviteUI::CloseSelf>(this));
     const InviteState state = InviteControl::I().CurrentInviteState();
     ShowTitle(state);
@@ -55,9 +55,8 @@ engine::Task<> InviteUI::ShowView(std::string path)
     view->InstantiateNoNewItem(*object);
 }
 
-void InviteUI::OnStateChange(core::MessageArgs arguments)
+void InviteUI::OnStateChange(InviteState state)
 {
-    const auto state = arguments[0].Get<InviteState>();
     state == InviteState::InviteLengThen ? ShowTitle(state) : CloseSelf();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/player/saves/PlayerSaveData.h"
@@ -24,8 +23,8 @@ protected:
     void Awake() override;
 
 private:
-    void OnInvited(core::MessageArgs) { CloseSelf(); }
-    void OnStateChange(core::MessageArgs arguments);
+    void OnInvited() { CloseSelf(); }
+    void OnStateChange(InviteState state);
     void ShowTitle(InviteState state) const;
     engine::Task<> ShowView(std::string path);
 

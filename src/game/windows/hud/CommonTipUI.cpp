@@ -69,6 +69,6 @@ void CommonTipUI::ShowTip(const std::string& text)
     tip.Display(text, {&tip, [&tip] { tip.SetVisible(false); }});
 }
 
-void CommonTipUI::OnAddTip(core::MessageArgs arguments) { ShowWindowTip(arguments[0].ToText()); }
+void CommonTipUI::OnAddTip(const std::string& text) { ShowWindowTip(text); }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -39,8 +38,8 @@ protected:
     void Awake() override;
 
 private:
-    void OnAddTip(core::MessageArgs arguments);
-    void OnHideCommonTip(core::MessageArgs) { Close(); }
+    void OnAddTip(const std::string& text);
+    void OnHideCommonTip() { Close(); }
 
     ui::Outlet<> window{this, "CommonTipWindow"};
     ui::Outlet<CommonTipItem> tipOriginal{this, "CommonTipItem"};

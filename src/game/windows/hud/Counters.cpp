@@ -45,7 +45,7 @@ void GoldItem::ShowPurse() const
     if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
 }
 
-void GoldItem::OnEnterOrExitActivity(core::MessageArgs arguments) { ChangePurse(arguments[0].Get<int>()); }
+void GoldItem::OnEnterOrExitActivity(int level) { ChangePurse(level); }
 
 engine::Task<> GoldItem::ChangePurse(int levelId)
 {

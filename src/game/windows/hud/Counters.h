@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
@@ -22,8 +21,8 @@ protected:
 private:
     static inline std::vector<const GoldItem*> counters;
     void OnGoldChange(const engine::BigInteger& gold);
-    void OnEnterOrExitActivity(core::MessageArgs arguments);
-    void OnSceneLoaded(core::MessageArgs) { ShowPurse(); }
+    void OnEnterOrExitActivity(int level);
+    void OnSceneLoaded() { ShowPurse(); }
     engine::Task<> ChangePurse(int levelId);
     void ShowPurse() const;
     ui::Outlet<engine::Label> text{this, "TxtGold"};

@@ -20,8 +20,8 @@ using Self = FlyPropUI;
 
 constexpr int kMostIcons = 10;
 /// A shop is left, or a new one stands open.
-constexpr std::string_view kCompleting[] = {GlobalEventType::Relax_LevelPass,
-                                            GlobalEventType::CheckMapPassAndAllPackEntryTip};
+constexpr core::Message<> kCompleting[] = {GlobalEventType::Relax_LevelPass,
+                                           GlobalEventType::CheckMapPassAndAllPackEntryTip};
 
 int IconsFor(const FlyPropData& data)
 {
@@ -68,7 +68,7 @@ void FlyPropUI::Awake()
     for (const Flock* flock : {&gold, &diamonds, &activityGold})
         if (flock->original) flock->original->SetActive(false);
     listeners.Add<&Self::OnFlyProp>(this, GlobalEventType::FlyProp);
-    for (const std::string_view message : kCompleting) listeners.Add<&Self::OnCompleteAll>(this, message);
+    for (const auto& message : kCompleting) listeners.Add<&Self::OnCompleteAll>(this, message);
 }
 
 void FlyPropUI::Dispose()
@@ -80,11 +80,6 @@ void FlyPropUI::Dispose()
 void FlyPropUI::Clear()
 {
     for (const engine::Tween& flight : std::exchange(flights, {})) flight.Complete();
-}
-
-void FlyPropUI::OnFlyProp(core::MessageArgs arguments)
-{
-    if (!arguments.empty() && arguments[0].Is<FlyPropData>()) Fly(arguments[0].Get<FlyPropData>());
 }
 
 void FlyPropUI::Fly(FlyPropData data)

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "game/base/FlyPropData.h"
 #include "ui/windows/BaseUI.h"
@@ -30,8 +29,8 @@ private:
         ui::Outlet<> original, parent;
         std::vector<engine::Ref<engine::SceneObject>> idle;
     };
-    void OnFlyProp(core::MessageArgs arguments);
-    void OnCompleteAll(core::MessageArgs) { Clear(); }
+    void OnFlyProp(const FlyPropData& data) { Fly(data); }
+    void OnCompleteAll() { Clear(); }
     void Fly(FlyPropData data);
     void SendIcon(const FlyPropData& data, int number, engine::Callback<void()> arrived);
     engine::SceneObject* TakeIcon(FlyPropType type);

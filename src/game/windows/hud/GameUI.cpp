@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/IShopFunctionOpen.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
@@ -55,8 +56,9 @@ void GameUI::Awake()
         if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
     for (const auto& entry : entries) entry->Awake();
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
-    listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::ShopFunctionOpenState);
-    OnLevelChange({});
+    listeners.Add<&GameUI::OnLevelChange>(this, ShopFunctionOpenState);
+    listeners.Add<&GameUI::OnLevelChange>(this, ShopFunctionsChange);
+    OnLevelChange();
 }
 
 /// What the testers' window has to stand beside: all that a player may have to tap.
@@ -105,7 +107,7 @@ void GameUI::Dispose()
     BaseUI::Dispose();
 }
 
-void GameUI::OnLevelChange(core::MessageArgs)
+void GameUI::OnLevelChange()
 {
     BtnSortByCurLevel();
     if (auto* console = console::DebuggerSystem::I())

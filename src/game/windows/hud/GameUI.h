@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Layout.h"
 #include "game/windows/hud/Counters.h"
 #include "game/windows/hud/HudEntry.h"
@@ -26,7 +25,7 @@ protected:
     void Awake() override;
 
 private:
-    void OnLevelChange(core::MessageArgs);
+    void OnLevelChange();
     void ArrangeRow(int level) const;
     std::vector<engine::Rect> AllPlaces() const;
 

@@ -81,7 +81,7 @@ void UnlockItem::OnGoldChange(const engine::BigInteger& gold) { unlockText.SetPr
 void UnlockItem::OnUnlockClick()
 {
     core::CLog::Log("OnUnlockClick");
-    core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+    GlobalEventType::LevelUpKitchen.Send(id);
     SetVisible(false);
 }
 
@@ -102,7 +102,7 @@ void KitchenwareInfoItem::Awake()
         BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
                                              kRepeat);
     listeners.Add<&KitchenwareInfoItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
-    listeners.Add<&KitchenwareInfoItem::OnLevelUpSuccess>(this, GlobalEventType::LevelUpKitchenSuccess);
+    listeners.Add<&KitchenwareInfoItem::OnLevelUpSuccess>(this, LevelUpKitchenSuccess);
     LoadEffects();
 }
 
@@ -136,7 +136,7 @@ void KitchenwareInfoItem::SetData(const KitchenLevelInfo& info)
             fmt::format("{}  {}{:.2f}s", PriceText(info.goldEarns), GameDefine::ColdTimeIcon, info.coldTime));
     ShowProgress(info);
     SetVisible(true);
-    if (!CanLevelUp()) core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchenBreak, id);
+    if (!CanLevelUp()) GlobalEventType::LevelUpKitchenBreak.Send(id);
 }
 
 void KitchenwareInfoItem::ShowProgress(const KitchenLevelInfo& info)
@@ -174,16 +174,15 @@ void KitchenwareInfoItem::OnGoldChange(const engine::BigInteger&)
     if (IsVisible()) ShowButton();
 }
 
-void KitchenwareInfoItem::OnLevelUpSuccess(core::MessageArgs arguments)
+void KitchenwareInfoItem::OnLevelUpSuccess(const KitchenLevelInfo& level)
 {
-    if (IsVisible() && !arguments.empty() && arguments[0].Is<KitchenLevelInfo>())
-        SetData(arguments[0].Get<KitchenLevelInfo>());
+    if (IsVisible()) SetData(level);
 }
 
 void KitchenwareInfoItem::OnLevelUpClick()
 {
     if (const auto& effect = LevelControl::I().IsInActivity() ? activityCoins : coins) PlayOnWindow(*effect);
-    core::MsgDispatcher::SendMessage(GlobalEventType::LevelUpKitchen, id);
+    GlobalEventType::LevelUpKitchen.Send(id);
 }
 
 /// A finger may still hold the button of a panel that goes.

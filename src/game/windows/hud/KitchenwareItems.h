@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -59,7 +58,7 @@ protected:
 
 private:
     void OnGoldChange(const engine::BigInteger&);
-    void OnLevelUpSuccess(core::MessageArgs arguments);
+    void OnLevelUpSuccess(const KitchenLevelInfo& level);
     engine::Task<> LoadEffects();
     engine::Task<engine::Ref<engine::SceneObject>> LoadEffect(std::string path);
     bool CanLevelUp() const;

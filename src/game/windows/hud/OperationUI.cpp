@@ -29,7 +29,7 @@ void OperationUI::Awake()
         touch->OnPointerDownEvent.Add(TouchImage::Handler::To<&Self::OnPointerDown>(this));
         touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&Self::OnPointerUp>(this));
     }
-    listeners.Add<&Self::OnPreLevelUp>(this, GlobalEventType::PreLevelUpKitchen);
+    listeners.Add<&Self::OnPreLevelUp>(this, PreLevelUpKitchen);
     listeners.Add<&Self::OnAddMachine>(this, GlobalEventType::AddNewMachine);
     listeners.Add<&Self::OnAddStar>(this, GlobalEventType::KitchenwareAddStar);
     listeners.Add<&Self::OnGamePause>(this, GlobalEventType::GamePause);
@@ -90,11 +90,8 @@ void OperationUI::OnPointerUp(const engine::PointerEvent&)
 
 // --- the machine that was tapped -------------------------------------------------------------------------------
 
-void OperationUI::OnPreLevelUp(core::MessageArgs arguments)
+void OperationUI::OnPreLevelUp(KitchenwareState state, engine::SceneObject* anchor, const KitchenLevelInfo& level)
 {
-    const auto state = arguments[0].Get<KitchenwareState>();
-    auto* anchor = arguments[1].Get<engine::SceneObject*>();
-    const auto& level = arguments[2].Get<KitchenLevelInfo>();
     HideAllInfoItem();
     if (!anchor) return;
     machine = *anchor;

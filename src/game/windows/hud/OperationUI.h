@@ -30,9 +30,9 @@ protected:
 private:
     void OnPointerDown(const engine::PointerEvent&);
     void OnPointerUp(const engine::PointerEvent&);
-    void OnPreLevelUp(core::MessageArgs arguments);
-    void OnAddMachine(core::MessageArgs) { ShowTip(OperationTipType::AddMachine); }
-    void OnAddStar(core::MessageArgs) { ShowTip(OperationTipType::AddRevenue); }
+    void OnPreLevelUp(KitchenwareState state, engine::SceneObject* anchor, const KitchenLevelInfo& level);
+    void OnAddMachine() { ShowTip(OperationTipType::AddMachine); }
+    void OnAddStar() { ShowTip(OperationTipType::AddRevenue); }
     void OnGamePause(bool paused);
     struct Room {
         float bottom, top;

@@ -2,6 +2,7 @@
 
 #include "core/data/Lang.h"
 #include "core/log/CLog.h"
+#include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
 #include "game/windows/store/PackUI.h"
 #include "game/windows/widgets/VideoOffer.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/shop/helpers/FortuneCat.h"
@@ -24,7 +23,7 @@ protected:
 private:
     void OfferClaim();
     void Claim();
-    void OnNoAds(core::MessageArgs) { OfferClaim(); }
+    void OnNoAds() { OfferClaim(); }
 
     ui::Outlet<engine::Label> desText{this, "TxtDes"}, goldText{this, "TxtGold"},
         doubleRewardText{this, "TxtDoubleReward"};

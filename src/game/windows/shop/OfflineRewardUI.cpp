@@ -51,7 +51,7 @@ void OfflineRewardUI::Take(int times)
              .startPos = rewardText->GetTransform().Position(),
              .propNumBigInteger = shown.reward * times,
              .isBigProp = true});
-    core::MsgDispatcher::SendMessage(GlobalEventType::CliamOfflineReward);
+    GlobalEventType::CliamOfflineReward.Send();
     CloseSelf();
 }
 

@@ -26,7 +26,7 @@ protected:
 private:
     void OfferDouble();
     void Take(int times);
-    void OnNoAds(core::MessageArgs) { OfferDouble(); }
+    void OnNoAds() { OfferDouble(); }
 
     ui::Outlet<engine::Label> rewardText{this, "TxtReward"}, doubleRewardText{this, "TxtDoubleReward"},
         timeText{this, "TxtOfflineTime"}, tipText{this, "TxtTip"};

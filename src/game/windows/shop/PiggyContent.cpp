@@ -23,7 +23,7 @@ void PiggyContent::Awake()
 }
 
 /// The facility's diamonds are in it already: its control hears the message first.
-void PiggyContent::OnFacility(core::MessageArgs)
+void PiggyContent::OnFacility()
 {
     constexpr float kFillSeconds = 0.5f;
     Show(kFillSeconds);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PictureAnimator.h"
@@ -21,8 +20,8 @@ private:
     void Show(float seconds);
     void ShowText() const;
     void OnCountdown(int) { ShowText(); }
-    void OnReset(core::MessageArgs) { Show(0); }
-    void OnFacility(core::MessageArgs);
+    void OnReset() { Show(0); }
+    void OnFacility();
 
     ui::Outlet<engine::PictureAnimator> piggy{this, "Piggy"};
     ui::Outlet<engine::Label> details{this, "TxtPiggyDes"}, diamonds{this, "TxtDiamondNum"};

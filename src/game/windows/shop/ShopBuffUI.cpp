@@ -80,7 +80,7 @@ void ShopBuffItem::ShowButton(bool fullLevel) const
     levelUpButton->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
 }
 
-void ShopBuffItem::LevelUp() const { core::MsgDispatcher::SendMessage(GlobalEventType::ShopBuffLevelUp, id, price); }
+void ShopBuffItem::LevelUp() const { GlobalEventType::ShopBuffLevelUp.Send(id, price); }
 
 // --- the window ------------------------------------------------------------------------------------------------
 
@@ -105,7 +105,7 @@ void ShopBuffUI::OpenLater() { scrollView->SetScrolls(engine::Axis::Vertical, !G
 
 void ShopBuffUI::CloseBefore() { ShopControl::I().CheckStartPackState(); }
 
-void ShopBuffUI::OnShopBuffLevelUp(core::MessageArgs)
+void ShopBuffUI::OnShopBuffLevelUp()
 {
     scrollView->SetScrolls(engine::Axis::Vertical, true);
     RefreshData();

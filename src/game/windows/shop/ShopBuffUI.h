@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -57,7 +56,7 @@ protected:
 private:
     void RefreshData() const;
     void OnDiamondChange(int) { RefreshData(); }
-    void OnShopBuffLevelUp(core::MessageArgs);
+    void OnShopBuffLevelUp();
 
     ui::Outlet<engine::ScrollView> scrollView{this, "ScrollView"};
     ui::Outlet<> content{this, "Content"};

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -36,7 +35,7 @@ protected:
 private:
     void ShowReward(const LevelConfig& level) const;
     void ShowButton() const;
-    void OnShopExpandAble(core::MessageArgs) { ShowButton(); }
+    void OnShopExpandAble() { ShowButton(); }
     void Expand();
 
     ui::PlacedItem<ShopExpandItem> here{this, "ShopExpandItem"}, next{this, "ShopExpandItemNew"};

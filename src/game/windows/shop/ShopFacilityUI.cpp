@@ -47,7 +47,7 @@ void ShopFacilityItem::RefreshState(const engine::BigInteger&)
 void ShopFacilityItem::Buy()
 {
     if (PiggyBankControl::I().IsOpen()) FlyDiamond();
-    core::MsgDispatcher::SendMessage(GlobalEventType::ShopFacility, ShopFacilityConfig(facility));
+    GlobalEventType::ShopFacility.Send(ShopFacilityConfig(facility));
 }
 
 /// One icon for show: what the bank gets is its own business.
@@ -104,7 +104,7 @@ const engine::RectTransform* ShopFacilityUI::FirstButton() const
 }
 
 /// The shop hears the message first, and keeps a row that couldn't be bought.
-void ShopFacilityUI::OnBought(core::MessageArgs) { ShowOffers(); }
+void ShopFacilityUI::OnBought() { ShowOffers(); }
 
 void ShopFacilityUI::ShowOffers()
 {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/BigInteger.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
@@ -59,7 +58,7 @@ protected:
     void OpenLater() override;
 
 private:
-    void OnBought(core::MessageArgs);
+    void OnBought();
     void ShowOffers();
     void ShowPiggyBank();
     void OpenStore();

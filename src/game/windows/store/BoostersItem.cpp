@@ -1,7 +1,6 @@
 #include "game/windows/store/BoostersItem.h"
 
 #include "core/log/CLog.h"
-#include "core/messages/MsgDispatcher.h"
 #include "engine/base/Format.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
@@ -57,8 +56,7 @@ void ShopBoosterItem::Buy()
 {
     const auto type = static_cast<ShopBoosterType>(booster.ID);
     std::string reason;
-    if (!ShopControl::I().CheckShopBoosterState(type, reason))
-        return core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+    if (!ShopControl::I().CheckShopBoosterState(type, reason)) return GlobalEventType::AddTip.Send(reason);
     type == ShopBoosterType::EarnRightNow ? EarnRightNow() : ShopBuffControl::I().AddEarnTime(type);
     core::CLog::Log(engine::Format("消耗钻石数量：{0}", booster.DiamondConsumeNum));
     PlayerDataControl::I().ReduceDiamond(booster.DiamondConsumeNum);

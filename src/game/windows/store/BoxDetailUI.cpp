@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Format.h"
+#include "game/base/GameNames.h"
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationDrops.h"
 #include "game/progression/store/ShopControl.h"
@@ -71,7 +72,7 @@ void BoxDetailUI::OnColdingTick(int seconds)
     coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
-void BoxDetailUI::OnNoAds(core::MessageArgs)
+void BoxDetailUI::OnNoAds()
 {
     if (!ShopControl::I().ShopBoxColdingState()) OnColdingEnd();
 }

@@ -39,7 +39,7 @@ private:
     void OnVideoResult(bool success);
     void OnColdingTick(int seconds);
     void OnColdingEnd();
-    void OnNoAds(core::MessageArgs);
+    void OnNoAds();
 
     ui::Outlet<engine::Image> icon{this, "ImgBoxIcon"};
     ui::Outlet<engine::Label> title{this, "TxtTitle"}, consumeText{this, "TxtConsume"}, freeText{this, "TxtFree"},

@@ -111,6 +111,6 @@ void MapPassUI::InitMapItem()
 
 MapItem& MapPassUI::AddItem() { return AddCopy(items, *original, content.Get()); }
 
-void MapPassUI::CloseBefore() { core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip); }
+void MapPassUI::CloseBefore() { GlobalEventType::CheckMapPassAndAllPackEntryTip.Send(); }
 
 }  // namespace game

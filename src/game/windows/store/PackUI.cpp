@@ -97,7 +97,7 @@ void StarterPackUI::Awake()
 void StarterPackUI::OnPackBePurchased(int pack, bool)
 {
     if (static_cast<ShopPackType>(pack) != ShopPackType::StartPack) return;
-    core::MsgDispatcher::SendMessage(GlobalEventType::StarterPackBePurchased);
+    GlobalEventType::StarterPackBePurchased.Send();
     CloseSelf();
 }
 

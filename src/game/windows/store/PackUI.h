@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "game/windows/decorations/DecorationItem.h"
@@ -22,7 +21,7 @@ protected:
     }
     void Wire(ui::UIExtension::Action buy);
     void ShowContent(const std::vector<std::string>& content, float scale = 1);
-    void OnBought(core::MessageArgs) { CloseSelf(); }
+    void OnBought() { CloseSelf(); }
 
     ui::Outlet<engine::Label> desText{this, "TxtDes"};  ///< the price, or how much less it is
 
@@ -86,8 +85,8 @@ protected:
 
 private:
     void ShowTime() const;
-    void OnSecond(core::MessageArgs) { ShowTime(); }
-    void OnEnd(core::MessageArgs) { CloseSelf(); }
+    void OnSecond() { ShowTime(); }
+    void OnEnd() { CloseSelf(); }
     void OnLimitedPackPurchase(int, bool) { CloseSelf(); }
 
     ui::Outlet<engine::Label> priceText{this, "TxtPrice"}, timerText{this, "txtTimer"};

@@ -55,8 +55,7 @@ void PiggyBankItem::OnBePurchased(bool redelivered)
 void PiggyBankItem::Buy()
 {
     std::string reason;
-    if (!ShopControl::I().CheckPiggyBankState(reason))
-        return core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+    if (!ShopControl::I().CheckPiggyBankState(reason)) return GlobalEventType::AddTip.Send(reason);
     core::CLog::Log("存钱罐购买");
     IapControl::Instance().RequestPiggybank();
 }

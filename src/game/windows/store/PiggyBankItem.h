@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -17,7 +16,7 @@ protected:
     void Awake() override;
 
 private:
-    void OnReset(core::MessageArgs) { RefreshProgress(); }
+    void OnReset() { RefreshProgress(); }
     void RefreshProgress();
     void ShowText() const;
     void OnCountdown(int) { ShowText(); }

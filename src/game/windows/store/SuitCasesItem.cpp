@@ -110,7 +110,7 @@ void ShopBoxItem::OnOpenResult(bool success)
     if (!IsFree() && GiftControl::I().IsOnItsWay()) return;
     std::string reason;
     if (success && ShopControl::I().CheckShopBoxState(box.shopBoxType, reason)) OpenBox(box.shopBoxType);
-    if (!reason.empty()) core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, reason);
+    if (!reason.empty()) GlobalEventType::AddTip.Send(reason);
 }
 
 // --- the free one waits ----------------------------------------------------------------------------------------
@@ -130,7 +130,7 @@ void ShopBoxItem::OnColdingTick(int seconds)
     coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
-void ShopBoxItem::OnNoAds(core::MessageArgs)
+void ShopBoxItem::OnNoAds()
 {
     if (!ShopControl::I().ShopBoxColdingState()) OnColdingEnd();
 }

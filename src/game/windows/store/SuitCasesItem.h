@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
@@ -39,7 +38,7 @@ private:
     void OnColdingTick(int seconds);
     void OnColdingEnd();
     void OnKeyChange(ShopBoxType type);
-    void OnNoAds(core::MessageArgs);
+    void OnNoAds();
 
     ui::Outlet<engine::Image> background{this, "ImgBG"}, icon{this, "ImgIcon"};
     ui::Outlet<engine::Label> title{this, "TxtTitle"}, desText{this, "TxtDes"}, consumeText{this, "TxtConsume"},

@@ -1,6 +1,5 @@
 #include "game/windows/widgets/MaskedUI.h"
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/motion/Tween.h"
 #include "game/base/GameNames.h"
 #include "ui/extension/UIExtension.h"
@@ -15,7 +14,7 @@ MaskedUI::MaskedUI(ui::EUINode node)
 
 void MaskedUI::Awake()
 {
-    core::MsgDispatcher::SendMessage(GlobalEventType::HideCommonTip);
+    GlobalEventType::HideCommonTip.Send();
     ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MaskedUI::CloseSelf>(this));
 }
 

@@ -40,9 +40,9 @@ void Shark::OnEnterStation()
     goldTipEarnsPos = place("GoldTipEarnsPos");
 }
 
-void Shark::OnOrderProcessCompleted(core::MessageArgs arguments)
+void Shark::OnOrderProcessCompleted(int process, int)
 {
-    if (arguments[0].Get<int>() == orderProcessId) exitStationCallback();
+    if (process == orderProcessId) exitStationCallback();
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/messages/MessageListeners.h"
-#include "core/messages/MsgDispatcher.h"
 #include "game/world/vehicles/VehicleGoStraight.h"
 
 namespace game {
@@ -22,7 +21,7 @@ public:
     glm::vec3 GetOrderEarnsGoldTipPos() override { return goldTipEarnsPos; }
 
 private:
-    void OnOrderProcessCompleted(core::MessageArgs arguments);
+    void OnOrderProcessCompleted(int process, int);
 
     core::MessageListeners listeners;
     int orderProcessId = 0;  ///< the process itself is gone before the message comes

@@ -28,13 +28,9 @@ protected:
     {
         auto& guest = engine::SceneObject::Create("Guest");
         guest.transform.SetPosition(place);
-        core::MsgDispatcher::SendMessage(GlobalEventType::BindTip, UITipType::OrderInfo,
-                                         BindTipData{guest, {order, 101, OrderType::ServiceOrder}});
+        BindTip.Send(UITipType::OrderInfo, BindTipData{guest, {order, 101, OrderType::ServiceOrder}});
     }
-    static void SendFoodTip(int kinds)
-    {
-        core::MsgDispatcher::SendMessage(GlobalEventType::FoodTip, kinds, glm::vec3(0));
-    }
+    static void SendFoodTip(int kinds) { GlobalEventType::FoodTip.Send(kinds, glm::vec3(0)); }
 };
 
 TEST_F(TipsTest, AllBubblesOfAnOrderGoWithItAndComeBackOnce)
@@ -44,7 +40,7 @@ TEST_F(TipsTest, AllBubblesOfAnOrderGoWithItAndComeBackOnce)
         for (const int order : {7, 7, 8}) ShowOrder(order, glm::vec3(0));
         game.Frame();
         EXPECT_EQ(Shown("FoodDetailItem").size(), 3u);
-        core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, 1, 7);
+        GlobalEventType::HideUIOrderTip.Send(1, 7);
         EXPECT_EQ(Shown("FoodDetailItem").size(), 1u);
         UITipsControl::I().Clear();
         game.RunFor(1);
@@ -80,7 +76,7 @@ TEST_F(TipsTest, AnOrdersBubbleStaysInThePicture)
         EXPECT_GE(left, -edge);
         EXPECT_LE(left + width, edge + 0.1f);
         EXPECT_NEAR(left, std::min(anchor, edge - width), 0.1f);
-        core::MsgDispatcher::SendMessage(GlobalEventType::HideUIOrderTip, 1, 1);
+        GlobalEventType::HideUIOrderTip.Send(1, 1);
     }
 }
 
@@ -91,7 +87,7 @@ TEST_F(TipsTest, ABedHasOneSignUntilItIsMade)
     Table& table = *engine::World::Get().FindComponents<Table>().front();
     table.GetObject().AddComponent<Bed>().ClearTagTrans = table.GetObject();
     const auto signsAfter = [&](State state) {
-        core::MsgDispatcher::SendMessage(GlobalEventType::BedState, state, &table.TableChairs().front());
+        BedState.Send(state, &table.TableChairs().front());
         game.Frame();
         return Shown("MakeTheBedTipItem").size();
     };
@@ -112,7 +108,7 @@ TEST_F(TipsTest, PraiseForBothComesOneAfterTheOther)
     game.RunFor(0.3);
     EXPECT_EQ(Shown("FoodTipItem").size(), 2u);
     SendFoodTip(2);
-    core::MsgDispatcher::SendMessage(GlobalEventType::CheckMapPassAndAllPackEntryTip);
+    GlobalEventType::CheckMapPassAndAllPackEntryTip.Send();
     game.RunFor(0.2);
     EXPECT_TRUE(Shown("FoodTipItem").empty());
 

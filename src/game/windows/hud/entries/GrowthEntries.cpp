@@ -3,6 +3,7 @@
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/GameDefine.h"
+#include "game/base/GameNames.h"
 #include "game/player/TimeUtil.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/windows/shop/ShopBuffUI.h"
@@ -32,10 +33,9 @@ void GrowthButtons::ShowFor(const HudLevel& level)
 }
 
 /// The badge is the button's first child.
-void GrowthButtons::ShowBadge(const engine::Ref<engine::Button>& button, core::MessageArgs arguments)
+void GrowthButtons::ShowBadge(const engine::Ref<engine::Button>& button, bool able)
 {
-    if (button && button->GetObject().ChildCount() > 0)
-        button->GetObject().Child(0).SetActive(arguments[0].Get<bool>());
+    if (button && button->GetObject().ChildCount() > 0) button->GetObject().Child(0).SetActive(able);
 }
 
 // --- the video's buff ------------------------------------------------------------------------------------------

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/progression/boosts/ShopBuffControl.h"
@@ -17,10 +16,10 @@ public:
     void ShowFor(const HudLevel& level) override;
 
 private:
-    static void ShowBadge(const engine::Ref<engine::Button>& button, core::MessageArgs arguments);
-    void OnShopExpandAble(core::MessageArgs arguments) { ShowBadge(expandButton, arguments); }
-    void OnShopFacilityAble(core::MessageArgs arguments) { ShowBadge(shopFacilityButton, arguments); }
-    void OnShopBuffAble(core::MessageArgs arguments) { ShowBadge(shopBuffButton, arguments); }
+    static void ShowBadge(const engine::Ref<engine::Button>& button, bool able);
+    void OnShopExpandAble(bool able) { ShowBadge(expandButton, able); }
+    void OnShopFacilityAble(bool able) { ShowBadge(shopFacilityButton, able); }
+    void OnShopBuffAble(bool able) { ShowBadge(shopBuffButton, able); }
 
     ui::Outlet<engine::Button> expandButton{hud, "BtnExpand"}, shopFacilityButton{hud, "BtnShopFacility"},
         shopBuffButton{hud, "BtnShopBuff"};
@@ -39,9 +38,9 @@ private:
     void ShowTime() const;
     void OnState(bool running, int seconds);
     void OnCountdown(int seconds);
-    void OnRateChange(core::MessageArgs) { ShowRate(); }
-    void OnTimeChange(core::MessageArgs) { ShowTime(); }
-    void OnNoAds(core::MessageArgs) { OfferVideo(); }
+    void OnRateChange() { ShowRate(); }
+    void OnTimeChange() { ShowTime(); }
+    void OnNoAds() { OfferVideo(); }
 
     ui::Outlet<sdk::UIVideoBtn> buffVideoButton{hud, "BtnBuffVideo"};
     ui::Outlet<> buffColding{hud, "BuffColding"};

@@ -1,6 +1,7 @@
 #include "game/windows/hud/entries/InviteEntry.h"
 
 #include "core/data/Lang.h"
+#include "game/base/GameNames.h"
 #include "game/player/TimeUtil.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/windows/helpers/InviteUI.h"
@@ -11,14 +12,14 @@ namespace {
 
 using Self = InviteEntry;
 
-void Tell(const char* words) { core::MsgDispatcher::SendMessage(GlobalEventType::AddTip, core::Lang{words}.Value()); }
+void Tell(const char* words) { GlobalEventType::AddTip.Send(core::Lang{words}.Value()); }
 
 }  // namespace
 
 void InviteEntry::Awake()
 {
     ui::UIExtension::AddClick(inviteButton, ui::UIExtension::Action::To<&Self::OnTap>(this));
-    listeners.Add<&Self::OnStateChange>(this, GlobalEventType::InviteStateChange);
+    listeners.Add<&Self::OnStateChange>(this, InviteStateChange);
     listeners.Add<&Self::OnHelperTap>(this, GlobalEventType::InviteCatHelperLengThen);
     listeners.Add<&Self::OnTick>(this, &InviteControl::inviteTimeEvent);
     OnTick(InviteControl::I().InviteTime());
@@ -36,7 +37,7 @@ void InviteEntry::OnTap()
     ui::UIModule::I().Show<InviteUI>();
 }
 
-void InviteEntry::OnHelperTap(core::MessageArgs)
+void InviteEntry::OnHelperTap()
 {
     const InviteControl& invites = InviteControl::I();
     if (invites.CurrentInviteState() == InviteState::InviteLengThen && invites.IsCanLengThen())

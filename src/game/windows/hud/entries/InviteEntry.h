@@ -15,8 +15,8 @@ public:
 
 private:
     void OnTap();
-    void OnHelperTap(core::MessageArgs);
-    void OnStateChange(core::MessageArgs) { ShowState(); }
+    void OnHelperTap();
+    void OnStateChange() { ShowState(); }
     void ShowState() const;
     void OnTick(int left);
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/messages/MsgDispatcher.h"
 #include "engine/ui/Button.h"
 #include "game/windows/hud/HudEntry.h"
 
@@ -40,7 +39,7 @@ public:
 
 private:
     void Refresh() const;
-    void OnChange(core::MessageArgs) { Refresh(); }
+    void OnChange() { Refresh(); }
 
     ui::Outlet<engine::Button> removeADPackButton{hud, "BtnRemoveADPack"};
 };
