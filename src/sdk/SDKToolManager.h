@@ -83,7 +83,7 @@ public:
     static void CleanAllFileCache();
     static void AppQuit();
 
-    // --- packs of the store ("AssetPacks.cpp")
+    // --- packs of the store ("SDKToolAssetPacks.cpp")
     engine::Task<> LoadGameInfo();
     engine::Task<> AwaitLoadGameInfo();
     core::GPAssetPackType GetGameAssetType(const std::string& game) const;
@@ -97,7 +97,7 @@ public:
     void downloadGoogleAssetFailCallBack(const std::string& data);
     void downloadGoogleAssetScheduleCallBack(const std::string& data);
 
-    // --- services that answer later ("ToolAnswers.cpp"). A new request takes the place of one that still waits.
+    // --- services that answer later ("SDKToolAnswers.cpp"). A new request takes the place of one that still waits.
     // Codes: 1 is success, with something to go with it.
     engine::CallbackList<void(int code, const std::vector<CDKActivity>*)> CDKActivityInfo;
     engine::CallbackList<void(int code, const std::string& message)> GenerateCdk, OffCodeCdk;
