@@ -85,6 +85,14 @@ TEST_F(MessageTest, TheNameCanTravelBehindTheArguments)
     EXPECT_THAT(listener.heard, ElementsAre("1;x;Focus;"));
 }
 
+enum class Kind { Chef, Waiter };
+template <class Message, class... Given>
+concept Takes = requires(const Message& message, Given... given) { message.Send(given...); };
+static_assert(Takes<Message<int, std::string>, int, const char*>);
+static_assert(!Takes<Message<int, std::string>, int>, "one is missing");
+static_assert(!Takes<Message<int, float>, int, int>, "a number that may lose digits");
+static_assert(!Takes<Message<Kind>, int>, "a number isn't a choice");
+
 TEST_F(MessageTest, TypedListenersHearTheFormThatTheyAskedForUntilTheyTakeLeave)
 {
     static constexpr Message<int, float> Faster{"Speed"};
