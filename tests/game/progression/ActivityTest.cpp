@@ -1,3 +1,4 @@
+#include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
 #include "game/player/ProgressFixture.h"
 #include "game/player/TimeUtil.h"

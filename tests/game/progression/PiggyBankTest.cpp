@@ -1,5 +1,6 @@
 #include "game/progression/store/PiggyBankControl.h"
 
+#include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
 #include "game/player/ProgressFixture.h"
 #include "game/progression/store/ShopControl.h"
