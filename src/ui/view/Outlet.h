@@ -45,6 +45,14 @@ class Outlet : public AnyOutlet,
                public engine::Ref<std::conditional_t<std::derived_from<T, UIObject>, engine::SceneObject, T>> {
 public:
     Outlet(UIObject* view, std::string_view name, Need need = Need::Always) : AnyOutlet(view, name, need) {}
+    void SetActive(bool on) const  ///< its object
+    {
+        if (!*this) return;
+        if constexpr (kIsObject)
+            (*this)->SetActive(on);
+        else
+            (*this)->GetObject().SetActive(on);
+    }
 
 protected:
     static constexpr bool kIsRow = std::derived_from<T, UIObject>,

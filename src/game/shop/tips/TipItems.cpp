@@ -112,8 +112,8 @@ void FoodTipItem::SetData(Kind kind, const glm::vec3& place, float delay, engine
 {
     SetVisible(false);
     if (!group || !TxtPerfect || !TxtInstant) return over();
-    TxtPerfect->SetActive(kind == Perfect);
-    TxtInstant->SetActive(kind == Instant);
+    TxtPerfect.SetActive(kind == Perfect);
+    TxtInstant.SetActive(kind == Instant);
     const auto appear = [this, place] {
         constexpr glm::vec3 kOverHead{0, 2, 0};
         gameObject->transform.SetLocalPosition({WorldPositionToScreenPos(place + kOverHead), 0});
@@ -162,8 +162,8 @@ void CatHelperTipItem::Awake()
 void CatHelperTipItem::ShowState()
 {
     const InviteState state = PlayerDataControl::I().InviteData().State;
-    offer->GetObject().SetActive(state == InviteState::InviteLengThen);
-    slider->SetActive(state == InviteState::Inviteing);
+    offer.SetActive(state == InviteState::InviteLengThen);
+    slider.SetActive(state == InviteState::Inviteing);
 }
 
 void CatHelperTipItem::ShowTime()

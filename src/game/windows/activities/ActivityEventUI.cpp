@@ -41,8 +41,8 @@ void ActivityEventUI::ActivityEnd(int id)
 {
     isEnded = true;
     ShowActivityHeader(id);
-    timeText->GetObject().SetActive(false);
-    desText->GetObject().SetActive(true);
+    timeText.SetActive(false);
+    desText.SetActive(true);
     if (const ActivityMapConfig* activity = ConfigMgr::Instance().dicActivityMap.Find(id))
         desText->SetText(core::Lang{activity->ActivityDes}.Value());
 }
@@ -58,7 +58,7 @@ void ActivityEventUI::ShowActivityHeader(int id)
 void ActivityEventUI::OnPrepareCountdown(int seconds)
 {
     const std::string time = TimeUtil::ParseActivityTimeSceondNoPadding(seconds);
-    timeText->GetObject().SetActive(true);
+    timeText.SetActive(true);
     timeText->SetText(engine::Format(core::Lang{"ActivityEventUI.CountDown"}.Value(), time));
     if (seconds == 0) CloseSelf();
 }

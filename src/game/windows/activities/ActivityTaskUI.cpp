@@ -40,9 +40,9 @@ void ActivityTaskItem::RefreshTaskView() const
     constexpr glm::vec4 kOpen{0x82 / 255.0f, 0x82 / 255.0f, 0x82 / 255.0f, 1};
     const TaskState state = TaskControl::I().GetTaskState(taskID);
     const bool isCompleted = state == TaskState::Completed;
-    cover->SetActive(!isCompleted);
-    coverBack->SetActive(!isCompleted);
-    claimButton->GetObject().SetActive(state != TaskState::Claimed);
+    cover.SetActive(!isCompleted);
+    coverBack.SetActive(!isCompleted);
+    claimButton.SetActive(state != TaskState::Claimed);
     claimText.SetPressable(claimButton, isCompleted);
     desText->SetColor(isCompleted ? kDone : kOpen);
 }

@@ -25,7 +25,7 @@ void LoadingUI::Awake()
     if (slider) slider->SetValue(0.1f);
     filling =
         FillTo(engine::Random::Shared().Range(0.3f, 0.6f)).Then(engine::Callback<void()>::To<&Self::CreepOn>(this));
-    if (title) title->GetObject().SetActive(false);
+    title.SetActive(false);
 }
 
 LoadingUI::~LoadingUI() { core::SoundVolume::isMuted = false; }
@@ -57,7 +57,7 @@ void LoadingUI::OnConfigLoadOver()
 {
     if (!title) return;
     title->SetText(core::Lang{"LoadingUI.Loading"}.Value());
-    title->GetObject().SetActive(true);
+    title.SetActive(true);
 }
 
 void LoadingUI::ShowMissing(const std::string& content)

@@ -62,8 +62,8 @@ void TransitionChapterUI::SetSpaceLook()
     pictures.push_back(ui::UIExtension::SetTextures(vehiclePicture, "UI/TransitionChapterUI/huojian"));
     if (line) line->SetColor(glm::vec4(1));
     if (sky) sky->SetColor({0.13f, 0.17f, 0.32f, 1});
-    decorationArea->SetActive(false);
-    decorationSpaceArea->SetActive(true);
+    decorationArea.SetActive(false);
+    decorationSpaceArea.SetActive(true);
 }
 
 engine::Task<> TransitionChapterUI::PlayChapterIntro(bool isReverse)

@@ -67,7 +67,7 @@ void ComposeStage2Item::ShowComposeResult(DecorationData result)
     const bool isNew = gained != properties.end();
     if (isNew) ability.SetData(*gained);
     ability.SetEmptyState(!isNew);
-    newMark->SetActive(isNew);
+    newMark.SetActive(isNew);
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ void DecorationAbilityItem::SetData(const DecorationAbilityData& ability) const
                                "DecorationAbilityBorder");
     if (const auto* row = ConfigMgr::Instance().dicDecorationProperty.Find(ability.propertyID))
         desText->SetText((ability.isUnlock ? "" : GameDefine::LockIcon) + TextOf(ability, *row));
-    mask->SetActive(!ability.isUnlock);
+    mask.SetActive(!ability.isUnlock);
     SetEmptyState(false);
 }
 

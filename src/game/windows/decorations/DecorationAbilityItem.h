@@ -13,8 +13,8 @@ public:
     void SetData(const DecorationAbilityData& ability) const;
     void SetEmptyState(bool on) const
     {
-        emptyState->SetActive(on);
-        frame->GetObject().SetActive(!on);
+        emptyState.SetActive(on);
+        frame.SetActive(!on);
     }
 
     /// One below the original for each, which is hidden.

@@ -22,7 +22,7 @@ void DecorationComposeUI::Awake()
 {
     ui::UIExtension::AddClick(claimButton, ui::UIExtension::Action::To<&DecorationComposeUI::CloseSelf>(this));
     for (auto& cell : cells) cell.Bind();
-    revealed->SetActive(false);
+    revealed.SetActive(false);
     result = DecorationControl::I().DecorationCombine();
     if (!result) return CloseSelf();
     for (std::size_t i = 0; i < cells.size(); ++i) SetItemData(cells[i], result->merged[i]);
@@ -52,7 +52,7 @@ engine::Task<> DecorationComposeUI::PlayRevealSequence()
     const auto clip = moves ? moves->Clip() : nullptr;
     if (clip && !clip->events.empty()) co_await engine::Seconds(clip->events[0].time);
     if (!gameObject) co_return;
-    revealed->SetActive(true);
+    revealed.SetActive(true);
     SetItemData(cells[0], result->product);
 }
 

@@ -73,10 +73,10 @@ void DecorationDetailUI::Awake()
     DecorationWithoutPropertyDetailUI::Awake();
     abilities = DecorationAbilityItem::List(*abilityOriginal, DecorationSpecialPropertyControl::PropertiesOf(Shown()));
     const bool isWorn = Shown().BeEquiped;
-    equipButton->GetObject().SetActive(!isPreview && !isWorn);
-    unEquipButton->GetObject().SetActive(!isPreview && isWorn);
-    levelUpButton->GetObject().SetActive(!isPreview);
-    raiseNumText->GetObject().SetActive(!isPreview);
+    equipButton.SetActive(!isPreview && !isWorn);
+    unEquipButton.SetActive(!isPreview && isWorn);
+    levelUpButton.SetActive(!isPreview);
+    raiseNumText.SetActive(!isPreview);
     diamonds.gameObject->SetActive(!isPreview);
     constexpr float kWithoutButtons = 860;
     if (isPreview) panel->SetSize(engine::Axis::Vertical, kWithoutButtons);
@@ -102,7 +102,7 @@ void DecorationDetailUI::RefreshLevelInfo()
     raiseNumText->SetText(now.next ? engine::Format("+{0}%", *now.next - now.percent) : "");
     levelUpText->SetText(now.next ? engine::Format("{0}{1}", GameDefine::DiamondIcon, now.cost)
                                   : core::Lang{"Common.Max"}.Value());
-    resetButton->GetObject().SetActive(decoration.Level != 1 && !GetArg<bool>());
+    resetButton.SetActive(decoration.Level != 1 && !GetArg<bool>());
 }
 
 void DecorationDetailUI::OnLevelUpClick()

@@ -13,7 +13,7 @@ void DecorationEarnDetailUI::Awake()
     abilityText->SetText(DecorationTexts::Earnings(percent));
     abilities =
         DecorationAbilityItem::List(*original, DecorationSpecialPropertyControl::GetDecorationSpecialProperties());
-    noExtra->SetActive(abilities.empty());
+    noExtra.SetActive(abilities.empty());
 }
 
 void DecorationEarnDetailUI::Dispose()

@@ -49,10 +49,10 @@ void DecorationItem::ShowMarks(bool showState) const
 {
     const DecorationMerge& merge = DecorationControl::I().merge;
     const bool merges = showState && merge.IsComposing();
-    tip->SetActive(showState && !merges && decoration.IsNew);
-    select->SetActive(merges && merge.IsPicked(decoration));
-    mask->SetActive(merges && !merge.IsFitCurrentComposeData(decoration));
-    worn->SetActive(showState && decoration.BeEquiped);
+    tip.SetActive(showState && !merges && decoration.IsNew);
+    select.SetActive(merges && merge.IsPicked(decoration));
+    mask.SetActive(merges && !merge.IsFitCurrentComposeData(decoration));
+    worn.SetActive(showState && decoration.BeEquiped);
 }
 
 void DecorationItem::OnItemClick()
@@ -79,7 +79,7 @@ void DecorationItem::SetPropData(const std::string& reward)
     if (parts.size() == 3) {
         SetData({.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1}, false, false);
         levelText->SetText("Lv.1");
-        return tip->SetActive(true);
+        return tip.SetActive(true);
     }
     constexpr int kVip = 1003, kNoAds = 1004;
     const int item = parts[0];
@@ -103,7 +103,7 @@ void DecorationItem::SetDiamondData(int amount)
 void DecorationItem::ShowIconOnly() const
 {
     levelText->SetText("");
-    tip->SetActive(false);
+    tip.SetActive(false);
 }
 
 void DecorationItem::SetFontSize(float size) const { levelText->SetFontSize(size); }

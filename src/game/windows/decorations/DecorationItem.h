@@ -12,13 +12,13 @@ class DecorationItem : public ui::BaseItem {
 public:
     /// `showState`: with the marks of what is new, worn, picked or can't be picked.
     void SetData(const DecorationData& shown, bool showState, bool showMaxLevel);
-    void SetComposeAble(bool on) const { tip->SetActive(on); }
+    void SetComposeAble(bool on) const { tip.SetActive(on); }
     /// What packs name: "kind_decoration_quality", "item_count" or "item".
     void SetPropData(const std::string& reward);
     void SetDiamondData(int amount);
 
     void ShowIconOnly() const;
-    void SetMaskState(bool on) const { mask->SetActive(on); }
+    void SetMaskState(bool on) const { mask.SetActive(on); }
     void SetClickState(bool on) { clickState = on; }
     void SetInteractState(bool on) { interactState = on; }  ///< the details are only to be looked at
     void SetDisplayAdditionPropertyState(bool on) { displayAdditionPropertyState = on; }

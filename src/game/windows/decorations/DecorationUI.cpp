@@ -117,8 +117,8 @@ void DecorationUI::SetComposeMode(bool on)
 {
     DecorationControl::I().merge.SetComposing(on);
     if (stage) stage->GetObject().SetActive(!on);
-    dressing->SetActive(!on);
-    merging->SetActive(on);
+    dressing.SetActive(!on);
+    merging.SetActive(on);
     ui::UIExtension::SetTextures(background, on ? "Decoration/ornament_compose_bg" : "Decoration/ornament_mian_bg");
     SelectTab(DecorationType::Cloth);
 }
@@ -156,7 +156,7 @@ void DecorationUI::Refresh()
     }
     abilityText->SetText(DecorationTexts::Earnings(decorations.DecorationAllAdditional()));
     const auto& owned = PlayerDataControl::I().DecorationDatas();
-    composeTip->SetActive(!DecorationMerge::NewDecorationCompose(owned).empty());
+    composeTip.SetActive(!DecorationMerge::NewDecorationCompose(owned).empty());
     RefreshMerge();
     ShowTabList();
 }
@@ -164,7 +164,7 @@ void DecorationUI::Refresh()
 void DecorationUI::RefreshMerge()
 {
     const auto& picked = DecorationControl::I().merge.Picked();
-    nothingPicked->SetActive(picked.empty());
+    nothingPicked.SetActive(picked.empty());
     composeStage.SetData(picked);
 }
 
@@ -182,7 +182,7 @@ void DecorationUI::ShowTabList()
     rows.datas.clear();
     for (const DecorationData& each : shown) rows.datas.push_back({each, composeAble.contains(each.piece)});
     rows.UpdateList();
-    emptyState->SetActive(shown.empty());
+    emptyState.SetActive(shown.empty());
 }
 
 }  // namespace game

@@ -24,7 +24,7 @@ namespace game {
 class DecorationTab : public ui::BaseItem {
 public:
     engine::Toggle* Toggle() const { return gameObject->GetComponent<engine::Toggle>(); }
-    void SetMark(bool on) const { mark->SetActive(on); }
+    void SetMark(bool on) const { mark.SetActive(on); }
 
 private:
     ui::Outlet<> mark{this, "ImgTip"};

@@ -108,8 +108,8 @@ void InviteingStateItem::Awake()
 void InviteingStateItem::ShowState()
 {
     const InviteState state = InviteControl::I().CurrentInviteState();
-    offer->SetActive(state == InviteState::InviteLengThen);
-    helping->SetActive(state == InviteState::Inviteing);
+    offer.SetActive(state == InviteState::InviteLengThen);
+    helping.SetActive(state == InviteState::Inviteing);
     if (state == InviteState::InviteLengThen) OfferMoreTime();
 }
 

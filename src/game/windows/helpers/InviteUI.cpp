@@ -40,7 +40,7 @@ void InviteUI::ShowTitle(InviteState state) const
 {
     const bool isOffer = state == InviteState::InviteLengThen;
     title->SetText(core::Lang{isOffer ? "InviteUI.InviteLengThenTitle" : "InviteUI.InviteTitle"}.Value());
-    closeButton->GetObject().SetActive(!isOffer);
+    closeButton.SetActive(!isOffer);
 }
 
 /// The window is as high as what it shows.

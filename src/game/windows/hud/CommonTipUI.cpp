@@ -25,8 +25,8 @@ void CommonTipItem::Display(const std::string& text, engine::Callback<void()> ov
 
 void CommonTipUI::Awake()
 {
-    if (window) window->SetActive(false);
-    if (tipOriginal) tipOriginal->SetActive(false);
+    window.SetActive(false);
+    tipOriginal.SetActive(false);
     if (mask) mask->onClick.Add(engine::Callback<void()>::To<&Self::Close>(this));
     listeners.Add<&Self::OnHideCommonTip>(this, GlobalEventType::HideCommonTip);
     listeners.Add<&Self::OnAddTip>(this, GlobalEventType::AddTip);
@@ -35,7 +35,7 @@ void CommonTipUI::Awake()
 void CommonTipUI::ShowWindowTip(const std::string& text, engine::Callback<void()> closed)
 {
     if (!window) return;
-    window->SetActive(true);
+    window.SetActive(true);
     closeAction = std::move(closed);
     RefreshTip(text);
     const glm::vec3 place = window->transform.LocalPosition();
@@ -57,7 +57,7 @@ void CommonTipUI::RefreshTip(const std::string& text)
 void CommonTipUI::Close()
 {
     rising.Pause();  // or its end would close the window once more
-    if (window) window->SetActive(false);
+    window.SetActive(false);
     closeAction();
 }
 

@@ -40,17 +40,14 @@ void GoldItem::OnGoldChange(const engine::BigInteger& gold)
     if (text) text->SetText(ExtensionMethod::ToGoldString(gold));
 }
 
-void GoldItem::ShowPurse() const
-{
-    if (activityIcon) activityIcon->SetActive(LevelControl::I().IsInActivity());
-}
+void GoldItem::ShowPurse() const { activityIcon.SetActive(LevelControl::I().IsInActivity()); }
 
 void GoldItem::OnEnterOrExitActivity(int level) { ChangePurse(level); }
 
 engine::Task<> GoldItem::ChangePurse(int levelId)
 {
     co_await engine::NextFrame();
-    if (activityIcon) activityIcon->SetActive(GameDefine::IsActivity(levelId));
+    activityIcon.SetActive(GameDefine::IsActivity(levelId));
     co_await engine::Until([] { return !LevelControl::I().IsChanging(); });
     ShowPurse();  // the way there may have been closed
 }
@@ -84,10 +81,7 @@ void DiamondItem::Show(int diamonds)
     if (text) text->SetText(std::to_string(diamonds));
 }
 
-void DiamondItem::SetDiamondBtnState(bool shown) const
-{
-    if (addButton) addButton->SetActive(shown);
-}
+void DiamondItem::SetDiamondBtnState(bool shown) const { addButton.SetActive(shown); }
 
 glm::vec3 DiamondItem::GetIconPos() const { return PlaceOf(icon); }
 

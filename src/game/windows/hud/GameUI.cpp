@@ -117,7 +117,7 @@ void GameUI::OnLevelChange()
 const engine::SceneObject* GameUI::ShowFacilityButton() const
 {
     if (facility && !facility->ActiveSelf()) {
-        facility->SetActive(true);
+        facility.SetActive(true);
         ArrangeRow(LevelControl::I().CurLevelId());
     }
     return facility.Get();

@@ -22,16 +22,6 @@ public:
     virtual void ShowFor(const HudLevel&) {}  ///< a map was opened, or a feature
 
 protected:
-    template <class T>
-    static void Show(const engine::Ref<T>& part, bool shown)
-    {
-        if (!part) return;
-        if constexpr (std::same_as<T, engine::SceneObject>)
-            part->SetActive(shown);
-        else
-            part->GetObject().SetActive(shown);
-    }
-
     ui::UIObject* const hud;  ///< whose outlets those of the entries are
     core::MessageListeners listeners;
 };

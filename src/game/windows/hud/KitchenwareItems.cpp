@@ -97,7 +97,7 @@ void StarItem::SetStarState(int icon) { SetText(TxtStar, engine::Format("<sprite
 
 void KitchenwareInfoItem::Awake()
 {
-    if (star) star->SetActive(false);
+    star.SetActive(false);
     if (BtnLevelUp)
         BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
                                              kRepeat);

@@ -38,7 +38,7 @@ void OperationUI::Awake()
     HideAllInfoItem();
     FollowMachine();
     if (!tipOriginal) return;
-    tipOriginal->SetActive(false);
+    tipOriginal.SetActive(false);
     for (int i = 0; i < kTipsAhead; ++i) AddTip();
 }
 

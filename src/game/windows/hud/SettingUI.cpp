@@ -31,7 +31,7 @@ void SettingUI::Awake()
             button, function == SDKOpenFunction::ShowShare ? &OnShareClick : [] {});
     }
     if (restore) {
-        restore->GetObject().SetActive(sdk::SDKExtension::IsOpen(SDKOpenFunction::isNeedResotre));
+        restore.SetActive(sdk::SDKExtension::IsOpen(SDKOpenFunction::isNeedResotre));
         UIExtension::AddClick(restore, &OnRestoreBuyClick);
     }
     FitPanel();

@@ -29,7 +29,7 @@ void FortuneCatUI::Awake()
 void FortuneCatUI::OfferClaim()
 {
     const bool hasNoAds = OwnsNoAdsPack();
-    noAds->GetObject().SetActive(!hasNoAds);
+    noAds.SetActive(!hasNoAds);
     if (hasNoAds) receiveArea->SetAnchoredPosition({0, 0});
     OfferForVideo(claimButton, ui::UIExtension::Action::To<&FortuneCatUI::Claim>(this));
 }

@@ -35,7 +35,7 @@ void PiggyContent::Show(float seconds)
     const char* look = bank.IsFull() ? "full" : "saving";
     piggy->SetSkin(look);
     piggy->Play(look);
-    fullMark->SetActive(bank.IsFull());
+    fullMark.SetActive(bank.IsFull());
     ShowText();
     diamonds->SetText(
         engine::Format("{0}\n{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));

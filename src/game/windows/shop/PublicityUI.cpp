@@ -20,7 +20,7 @@ void PublicityUI::Awake()
     std::vector<int> served = KitchenwareControl::I().UnlockKitchenwareIDList;
     std::sort(served.begin(), served.end());
     for (const int dish : served) AddDish(dish);
-    original->SetActive(false);
+    original.SetActive(false);
     FitPanel();
     scrollView->SetEnabled(false);
 }

@@ -43,8 +43,8 @@ void ShopBuffItem::SetData(const ShopBuffConfig& buff)
         ShowUnlocked(buff, level);
     else
         ShowLocked(buff);
-    unlocked->SetActive(level > 0);
-    locked->SetActive(level == 0);
+    unlocked.SetActive(level > 0);
+    locked.SetActive(level == 0);
     price = levels.at(level).LevelUpCost;
     ShowButton(record.BuffIsFullLevel(id));
 }
@@ -73,9 +73,9 @@ void ShopBuffItem::ShowUnlocked(const ShopBuffConfig& buff, int level) const
 void ShopBuffItem::ShowButton(bool fullLevel) const
 {
     const bool isUnlocked = ShopBuffControl::I().IsUnlocked(id);
-    maxText->SetActive(fullLevel);
-    levelUpButton->GetObject().SetActive(!fullLevel && isUnlocked);
-    lockDesBg->SetActive(!fullLevel && !isUnlocked);
+    maxText.SetActive(fullLevel);
+    levelUpButton.SetActive(!fullLevel && isUnlocked);
+    lockDesBg.SetActive(!fullLevel && !isUnlocked);
     costText->SetText(price == 0 ? TextOf("Common.Free") : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
     levelUpButton->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
 }
@@ -88,7 +88,7 @@ void ShopBuffUI::Awake()
 {
     MaskedUI::Awake();
     for (std::size_t i = 0; i < ConfigMgr::Instance().dicShopBuff.size(); ++i) AddCopy(items, *original, content.Get());
-    original->SetActive(false);
+    original.SetActive(false);
     scrollView->SetScrolls(engine::Axis::Vertical, false);
     listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
     listeners.Add<&ShopBuffUI::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);

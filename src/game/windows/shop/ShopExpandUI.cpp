@@ -45,9 +45,9 @@ void ShopExpandUI::Awake()
     here.SetData(level);
     next.Bind();
     next.SetData(nextLevel);
-    expandButton->GetObject().SetActive(nextLevel);
-    reward->SetActive(nextLevel && !level->ExpandReward.empty());
-    desText->SetActive(nextLevel);
+    expandButton.SetActive(nextLevel);
+    reward.SetActive(nextLevel && !level->ExpandReward.empty());
+    desText.SetActive(nextLevel);
     const std::string price =
         GameDefine::GoldIcon(false) + ExtensionMethod::ToGoldString(ShopExpansion::I().ExpandPrice());
     tipText->SetText(nextLevel ? engine::Format(TextOf("ShopExpandUI.ExpansionCondition"), level->ExpandLevel, price)

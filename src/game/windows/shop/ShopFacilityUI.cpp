@@ -34,7 +34,7 @@ void ShopFacilityItem::OnRenderer(int index)
     price.SetText(GameDefine::GoldIcon(LevelControl::I().IsInActivity()) +
                   ExtensionMethod::ToGoldString(facilities.GetPrice(facility)));
     ui::UIExtension::SetTexturesSprite(icon, picture);
-    buffIcon->GetObject().SetActive(!badge.empty());
+    buffIcon.SetActive(!badge.empty());
     if (!badge.empty()) ui::UIExtension::SetTexturesSprite(buffIcon, badge);
     RefreshState(PlayerDataControl::I().Gold());
 }
@@ -110,7 +110,7 @@ void ShopFacilityUI::ShowOffers()
 {
     offers.datas = ShopFacilityControl::I().PendingFacilities();
     offers.UpdateList();
-    empty->SetActive(offers.datas.empty());
+    empty.SetActive(offers.datas.empty());
 }
 
 }  // namespace game

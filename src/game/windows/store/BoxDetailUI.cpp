@@ -53,7 +53,7 @@ void BoxDetailUI::CreateTierRateItems()
 {
     for (const auto& [quality, chance] : DecorationDrops::GetTierChanceByShopBoxType(box.shopBoxType))
         AddCopy(tiers, *tierOriginal).SetData(quality, chance);
-    tierOriginal->SetActive(false);
+    tierOriginal.SetActive(false);
 }
 
 void BoxDetailUI::OpenBox()
@@ -66,9 +66,9 @@ void BoxDetailUI::OnVideoResult(bool success) { success ? OpenBox() : CloseSelf(
 
 void BoxDetailUI::OnColdingTick(int seconds)
 {
-    colding->SetActive(true);
-    openButton->GetObject().SetActive(false);
-    videoButton->GetObject().SetActive(false);
+    colding.SetActive(true);
+    openButton.SetActive(false);
+    videoButton.SetActive(false);
     coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
@@ -83,9 +83,9 @@ void BoxDetailUI::OnColdingEnd()
     const bool isFree = box.shopBoxType == ShopBoxType::Normal, wantsVideo = isFree && ShopBoxItem::WantsVideo();
     const std::string free = core::Lang{"Common.Free"}.Value();
     std::string reason;
-    colding->SetActive(false);
-    openButton->GetObject().SetActive(!wantsVideo);
-    videoButton->GetObject().SetActive(wantsVideo);
+    colding.SetActive(false);
+    openButton.SetActive(!wantsVideo);
+    videoButton.SetActive(wantsVideo);
     openButton->SetInteractable(ShopControl::I().CheckShopBoxState(box.shopBoxType, reason));
     consumeText->SetText(isFree ? free : box.consumeStr);
     freeText->SetText(GameDefine::VideoIcon + free);

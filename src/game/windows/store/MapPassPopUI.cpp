@@ -17,9 +17,9 @@ namespace game {
 
 void PassReward::Show(MapPassRewardState state) const
 {
-    acceptable->SetActive(state == MapPassRewardState::Acceptable);
-    received->SetActive(state == MapPassRewardState::Received);
-    locked->SetActive(state == MapPassRewardState::Locked);
+    acceptable.SetActive(state == MapPassRewardState::Acceptable);
+    received.SetActive(state == MapPassRewardState::Received);
+    locked.SetActive(state == MapPassRewardState::Locked);
 }
 
 void ShopPassItem::Awake()
@@ -46,7 +46,7 @@ void ShopPassItem::ShowReward(MapPassType type)
     const MapPassRewardState state = MapPassCtrl::I().StateOf(row, type);
     Reward& reward = RewardOf(type);
     reward.area.Show(state);
-    reward.mask->SetActive(state == MapPassRewardState::Locked);
+    reward.mask.SetActive(state == MapPassRewardState::Locked);
     ui::UIExtension::Action clicked;
     if (state == MapPassRewardState::Acceptable) clicked = {this, [this, type] { Claim(type); }};
     ui::UIExtension::AddClick(reward.area.gameObject, std::move(clicked));
@@ -64,7 +64,7 @@ void ShopPassItem::Claim(MapPassType type)
 void MapPassPopUI::Awake()
 {
     m_chapterId = GetArg<int>(0);
-    original->SetActive(false);
+    original.SetActive(false);
     title->SetText(GetArg<std::string>(1));
     progressText->SetText(GetArg<std::string>(2));
     ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
@@ -90,8 +90,8 @@ void MapPassPopUI::Dispose()
 
 void MapPassPopUI::ChangeBtnPurchased(bool bought) const
 {
-    purchaseButton->GetObject().SetActive(!bought);
-    purchasedNote->SetActive(bought);
+    purchaseButton.SetActive(!bought);
+    purchasedNote.SetActive(bought);
 }
 
 void MapPassPopUI::InitRewardItem()

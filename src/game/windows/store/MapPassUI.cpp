@@ -39,12 +39,12 @@ void MapItem::SetData(const MapPassUIConfig& chapter)
     ui::UIExtension::SetTexturesSprite(background, engine::Format("UI/MapPassUI/{0}", chapter.BGRes));
     regionText->SetText(chapter.MapName.Value());
     const bool isReached = LevelControl::I().CurChapterID() >= m_chapterId;
-    comingMap->SetActive(false);
-    lock->SetActive(!isReached);
+    comingMap.SetActive(false);
+    lock.SetActive(!isReached);
     for (const auto* part : {&region, &rewards, &progress}) (*part)->SetActive(isReached);
     if (!isReached) return;
     ShowProgress(chapter);
-    rewards->SetActive(RefreshRewardArea());
+    rewards.SetActive(RefreshRewardArea());
     const auto openPassPopup = [this, name = chapter.PassName.Value()] {
         ui::UIModule::I().Show<MapPassPopUI>(m_chapterId, name, m_progressText);
     };
@@ -72,10 +72,10 @@ bool MapItem::RefreshRewardArea()
         normal.Add(row.NormalReward, passes.StateOf(row, MapPassType::Normal));
         advanced.Add(row.AdvancedReward, passes.StateOf(row, MapPassType::Advanced));
     }
-    normalReward->SetActive(normal.isLeft);
-    advancedReward->SetActive(advanced.isLeft);
-    normalTip->SetActive(normal.isWaiting);
-    advancedTip->SetActive(advanced.isWaiting);
+    normalReward.SetActive(normal.isLeft);
+    advancedReward.SetActive(advanced.isLeft);
+    normalTip.SetActive(normal.isWaiting);
+    advancedTip.SetActive(advanced.isWaiting);
     normalNumText->SetText(std::to_string(normal.diamonds));
     advancedNumText->SetText(std::to_string(advanced.diamonds));
     return normal.isLeft || advanced.isLeft;
@@ -83,8 +83,8 @@ bool MapItem::RefreshRewardArea()
 
 void MapItem::SetUnOpen()
 {
-    openMap->SetActive(false);
-    comingMap->SetActive(true);
+    openMap.SetActive(false);
+    comingMap.SetActive(true);
     rectTransform->SetSize({744, 148});
 }
 
@@ -93,7 +93,7 @@ void MapItem::SetUnOpen()
 void MapPassUI::Awake()
 {
     ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MapPassUI::CloseSelf>(this));
-    original->SetActive(false);
+    original.SetActive(false);
 }
 
 void MapPassUI::Dispose()

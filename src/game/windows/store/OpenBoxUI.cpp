@@ -35,8 +35,8 @@ const std::vector<std::string>* ContentOf(const core::ConfigTable<Row>& packs, P
 void OpenBoxUI::Awake()
 {
     ui::UIExtension::AddClick(claimButton, ui::UIExtension::Action::To<&OpenBoxUI::CloseSelf>(this));
-    original->SetActive(false);
-    boxView->SetActive(false);
+    original.SetActive(false);
+    boxView.SetActive(false);
     constexpr float kTurnSeconds = 5;
     engine::TweenLocalRotation(light->GetObject(), {0, 0, -360}, kTurnSeconds).Looped(engine::Loops::Restart);
 
@@ -104,15 +104,15 @@ engine::Task<> OpenBoxUI::OpenBox(ShopBoxType box, DecorationQuality quality)
     const auto color = engine::ParseColor(GameDefine::DecorationQualityColor(quality)).value_or(glm::vec4(1));
     light->SetColor(color);
     beam->SetColor(color);
-    boxView->SetActive(true);
+    boxView.SetActive(true);
     PlaySound(GameSound::Box);
     lid->SetSkin(SkinOf(box));
-    content->GetObject().SetActive(false);
-    light->GetObject().SetActive(false);
+    content.SetActive(false);
+    light.SetActive(false);
     co_await engine::Seconds(kUntilOpen);
     if (!gameObject) co_return;
-    light->GetObject().SetActive(true);
-    content->GetObject().SetActive(true);
+    light.SetActive(true);
+    content.SetActive(true);
     content->Play("Piece");
 }
 

@@ -54,7 +54,7 @@ void PackUI::ShowContent(const std::vector<std::string>& content, float scale)
         cell.SetFontSize(kFontSize);
         cell.SetScale(scale);
     }
-    original->SetActive(false);
+    original.SetActive(false);
 }
 
 void PackUI::Dispose()

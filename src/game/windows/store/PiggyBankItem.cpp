@@ -38,7 +38,7 @@ void PiggyBankItem::RefreshProgress()
     slider->SetValue(bank.GetSaveDiamondProgress());
     diamonds->SetText(
         engine::Format("{0}{1}", GameDefine::DiamondIcon, PlayerDataControl::I().GetPiggyBankSavedDiamond()));
-    fullMark->SetActive(bank.IsFull());
+    fullMark.SetActive(bank.IsFull());
     ShowText();
 }
 

@@ -124,9 +124,9 @@ void ShopBoxItem::FollowWait()
 
 void ShopBoxItem::OnColdingTick(int seconds)
 {
-    colding->SetActive(true);
-    buyButton->GetObject().SetActive(false);
-    freeMark->SetActive(false);
+    colding.SetActive(true);
+    buyButton.SetActive(false);
+    freeMark.SetActive(false);
     coldingText->SetText(TimeUtil::ParseTime2(seconds));
 }
 
@@ -137,9 +137,9 @@ void ShopBoxItem::OnNoAds()
 
 void ShopBoxItem::OnColdingEnd()
 {
-    colding->SetActive(false);
-    buyButton->GetObject().SetActive(true);
-    freeMark->SetActive(IsFree());
+    colding.SetActive(false);
+    buyButton.SetActive(true);
+    freeMark.SetActive(IsFree());
     OfferOpening();
     RefreshPrice();
 }

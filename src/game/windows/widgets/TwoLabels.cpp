@@ -11,8 +11,8 @@ void TwoLabels::SetText(const std::string& text) const
 void TwoLabels::SetPressable(engine::Ref<engine::Button> button, bool on) const
 {
     if (button) button->SetInteractable(on);
-    if (pressable) pressable->GetObject().SetActive(on);
-    if (disabled) disabled->GetObject().SetActive(!on);
+    pressable.SetActive(on);
+    disabled.SetActive(!on);
 }
 
 }  // namespace game

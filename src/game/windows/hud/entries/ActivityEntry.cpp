@@ -29,9 +29,9 @@ void ActivityEntry::Awake()
 void ActivityEntry::ShowFor(const HudLevel& level)
 {
     isInActivity = level.isInActivity;
-    Show(activityButton, level.isGuided && !isInActivity && ActivityControl::I().IsOpen());
-    Show(activityBackButton, isInActivity);
-    Show(activityTaskButton, isInActivity);
+    activityButton.SetActive(level.isGuided && !isInActivity && ActivityControl::I().IsOpen());
+    activityBackButton.SetActive(isInActivity);
+    activityTaskButton.SetActive(isInActivity);
     ShowReward();
 }
 
@@ -43,14 +43,14 @@ void ActivityEntry::OnOpen(int)
 
 void ActivityEntry::OnPrepareTick(int)
 {
-    Show(activityTimeText, false);
-    Show(timeIcon, true);
+    activityTimeText.SetActive(false);
+    timeIcon.SetActive(true);
 }
 
 void ActivityEntry::OnProgressTick(int seconds)
 {
-    Show(activityTimeText, true);
-    Show(timeIcon, false);
+    activityTimeText.SetActive(true);
+    timeIcon.SetActive(false);
     activityTimeText->SetText(TimeUtil::ParseActivityTimeSceondNoPadding(seconds));
 }
 

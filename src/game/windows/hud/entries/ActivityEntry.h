@@ -20,7 +20,7 @@ private:
     void OnPrepareTick(int seconds);
     void OnProgressTick(int seconds);
     void OnReward(const std::string& reward);
-    void ShowReward() const { Show(rewardTip, isInActivity && hasReward); }
+    void ShowReward() const { rewardTip.SetActive(isInActivity && hasReward); }
 
     ui::Outlet<engine::Button> activityButton{hud, "BtnActivity"}, activityBackButton{hud, "BtnActivityBack"},
         activityTaskButton{hud, "BtnActivityTask"};

@@ -15,7 +15,7 @@ void DecorationEntry::Awake()
 
 void DecorationEntry::ShowFor(const HudLevel& level)
 {
-    Show(decorationButton, level.isGuided && DecorationControl::I().IsOpen());
+    decorationButton.SetActive(level.isGuided && DecorationControl::I().IsOpen());
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ public:
     void ShowFor(const HudLevel& level) override;
 
 private:
-    void OnTip(bool on) { Show(decorationTip, on); }
+    void OnTip(bool on) { decorationTip.SetActive(on); }
 
     ui::Outlet<engine::Button> decorationButton{hud, "BtnDecoration"};
     ui::Outlet<> decorationTip{hud, "ImgDecorationTip"};

@@ -27,9 +27,9 @@ void GrowthButtons::Awake()
 
 void GrowthButtons::ShowFor(const HudLevel& level)
 {
-    Show(expandButton, level.isGuided && !level.isInActivity);
-    Show(shopFacilityButton, level.isGuided);
-    Show(shopBuffButton, level.isGuided && ShopBuffControl::I().IsOpen());
+    expandButton.SetActive(level.isGuided && !level.isInActivity);
+    shopFacilityButton.SetActive(level.isGuided);
+    shopBuffButton.SetActive(level.isGuided && ShopBuffControl::I().IsOpen());
 }
 
 /// The badge is the button's first child.
@@ -56,7 +56,7 @@ void VideoBuffEntry::Awake()
 
 void VideoBuffEntry::ShowFor(const HudLevel& level)
 {
-    Show(buffVideoButton, level.isGuided);
+    buffVideoButton.SetActive(level.isGuided);
     ShowRate();
     if (level.isGuided && std::exchange(offeredIn, level.id) != level.id) OfferVideo();
 }
@@ -83,7 +83,7 @@ void VideoBuffEntry::ShowTime() const
 
 void VideoBuffEntry::OnState(bool running, int seconds)
 {
-    Show(buffColding, running);
+    buffColding.SetActive(running);
     if (running) OnCountdown(seconds);
     ShowRate();
 }
@@ -105,14 +105,14 @@ void BoosterTimers::Awake()
 
 void BoosterTimers::OnEarn2State(int seconds)
 {
-    Show(buff2Colding, seconds != 0);
+    buff2Colding.SetActive(seconds != 0);
     OnEarn2Countdown(seconds);
 }
 void BoosterTimers::OnEarn2Countdown(int seconds) { buff2ColdTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }
 
 void BoosterTimers::OnEarn5State(int seconds)
 {
-    Show(buff5Colding, seconds != 0);
+    buff5Colding.SetActive(seconds != 0);
     OnEarn5Countdown(seconds);
 }
 void BoosterTimers::OnEarn5Countdown(int seconds) { buff5ColdTimeText->SetText(TimeUtil::ParseTimeSceond(seconds)); }

@@ -26,7 +26,10 @@ void InviteEntry::Awake()
     ShowState();
 }
 
-void InviteEntry::ShowFor(const HudLevel& level) { Show(inviteButton, level.isGuided && InviteControl::I().IsOpen()); }
+void InviteEntry::ShowFor(const HudLevel& level)
+{
+    inviteButton.SetActive(level.isGuided && InviteControl::I().IsOpen());
+}
 
 void InviteEntry::OnTap()
 {
@@ -48,9 +51,9 @@ void InviteEntry::ShowState() const
 {
     const InviteState state = InviteControl::I().CurrentInviteState();
     const bool isWorking = state == InviteState::Inviteing;
-    Show(inviteAble, !isWorking);
-    Show(inviting, isWorking);
-    Show(inviteTip, state == InviteState::InviteAble || state == InviteState::InviteLengThen);
+    inviteAble.SetActive(!isWorking);
+    inviting.SetActive(isWorking);
+    inviteTip.SetActive(state == InviteState::InviteAble || state == InviteState::InviteLengThen);
 }
 
 void InviteEntry::OnTick(int left)

@@ -12,8 +12,8 @@ public:
     void Awake() override;
 
 private:
-    void OnEntry(bool on) { Show(mapPassButton, on); }
-    void OnTip(bool on) { Show(mapPassTip, on); }
+    void OnEntry(bool on) { mapPassButton.SetActive(on); }
+    void OnTip(bool on) { mapPassTip.SetActive(on); }
 
     ui::Outlet<engine::Button> mapPassButton{hud, "BtnMapPass"};
     ui::Outlet<> mapPassTip{hud, "MapPassTip"};

@@ -34,13 +34,13 @@ void StarterPackEntry::Awake()
 
 void StarterPackEntry::ShowFor(const HudLevel& level)
 {
-    Show(starterPackButton,
-         level.isGuided && ShopControl::I().IsOpen() && !IapControl::HasPack(ShopPackType::StartPack));
+    starterPackButton.SetActive(level.isGuided && ShopControl::I().IsOpen() &&
+                                !IapControl::HasPack(ShopPackType::StartPack));
 }
 
 void StarterPackEntry::OnPackBePurchased(int pack, bool)
 {
-    if (static_cast<ShopPackType>(pack) == ShopPackType::StartPack) Show(starterPackButton, false);
+    if (static_cast<ShopPackType>(pack) == ShopPackType::StartPack) starterPackButton.SetActive(false);
 }
 
 void SummerPackEntry::Awake()
@@ -60,8 +60,8 @@ void NoAdsPackEntry::Awake()
 void NoAdsPackEntry::Refresh() const
 {
     const int firstLevel = ConfigMgr::Instance().settingConfig->RemoveADPackEntryUnlockLevel;
-    Show(removeADPackButton,
-         !IapControl::HasPack(ShopPackType::RemoveAdsPack) && LevelControl::I().CurLevelId() >= firstLevel);
+    removeADPackButton.SetActive(!IapControl::HasPack(ShopPackType::RemoveAdsPack) &&
+                                 LevelControl::I().CurLevelId() >= firstLevel);
 }
 
 }  // namespace game

@@ -25,7 +25,7 @@ public:
     void Awake() override;
 
 private:
-    void OnSale(bool on) { Show(summerPackButton, on); }
+    void OnSale(bool on) { summerPackButton.SetActive(on); }
 
     ui::Outlet<engine::Button> summerPackButton{hud, "BtnSummerPack"};
 };

@@ -27,7 +27,7 @@ void PublicityEntry::Awake()
 
 void PublicityEntry::ShowFor(const HudLevel& level)
 {
-    Show(publicityButton, level.isGuided && ShopPublicityControl::I().IsOpen());
+    publicityButton.SetActive(level.isGuided && ShopPublicityControl::I().IsOpen());
 }
 
 // --- taps ------------------------------------------------------------------------------------------------------
@@ -64,10 +64,10 @@ void PublicityEntry::CloseNotice()
 void PublicityEntry::SetState(PublicityEntryState now)
 {
     state = now;
-    Show(publicityNormal, now != PublicityEntryState::Publicity);
-    Show(publicity, now == PublicityEntryState::Publicity);
-    Show(publicityColding, now == PublicityEntryState::Cold);
-    Show(noticeText, now == PublicityEntryState::Cold);
+    publicityNormal.SetActive(now != PublicityEntryState::Publicity);
+    publicity.SetActive(now == PublicityEntryState::Publicity);
+    publicityColding.SetActive(now == PublicityEntryState::Cold);
+    noticeText.SetActive(now == PublicityEntryState::Cold);
 }
 
 void PublicityEntry::OnStart(int foodId, int seconds)

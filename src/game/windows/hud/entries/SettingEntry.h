@@ -10,7 +10,7 @@ class SettingEntry : public HudEntry {
 public:
     using HudEntry::HudEntry;
     void Awake() override;
-    void ShowFor(const HudLevel& level) override { Show(settingButton, level.isGuided && !level.isInActivity); }
+    void ShowFor(const HudLevel& level) override { settingButton.SetActive(level.isGuided && !level.isInActivity); }
 
 private:
     ui::Outlet<engine::Button> settingButton{hud, "BtnSetting"};

@@ -9,11 +9,11 @@ namespace game {
 void StoreEntry::Awake()
 {
     ui::UIExtension::AddClick(shopButton, [] { ui::UIModule::I().Show<ShopUI>(); });
-    Show(shopTip, !ShopControl::I().ShopBoxColdingState());
+    shopTip.SetActive(!ShopControl::I().ShopBoxColdingState());
     listeners.Add<&StoreEntry::OnBoxColding>(this, &ShopControl::boxColdingEvent);
     listeners.Add<&StoreEntry::OnBoxReady>(this, &ShopControl::boxColdingEndEvent);
 }
 
-void StoreEntry::ShowFor(const HudLevel& level) { Show(shopButton, level.isGuided && ShopControl::I().IsOpen()); }
+void StoreEntry::ShowFor(const HudLevel& level) { shopButton.SetActive(level.isGuided && ShopControl::I().IsOpen()); }
 
 }  // namespace game

@@ -13,8 +13,8 @@ public:
     void ShowFor(const HudLevel& level) override;
 
 private:
-    void OnBoxColding(int) { Show(shopTip, false); }
-    void OnBoxReady() { Show(shopTip, true); }
+    void OnBoxColding(int) { shopTip.SetActive(false); }
+    void OnBoxReady() { shopTip.SetActive(true); }
 
     ui::Outlet<> shopTip{hud, "ShopTip"};
     ui::Outlet<engine::Button> shopButton{hud, "BtnShop"};
