@@ -46,6 +46,7 @@ void AddContentTypes(engine::ContentTypes& types)
     console::AddConsoleContent(types);
     sdk::AddSdkContent(types);
     game::AddGameContent(types);
+    debug::AddDebugContent(types);
 }
 
 void AddActions(engine::Actions& actions)

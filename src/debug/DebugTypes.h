@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/ContentTypes.h"
 #include "engine/base/Actions.h"
 
 namespace debug {
@@ -8,6 +9,7 @@ namespace debug {
 void RegisterDebugTypes();
 
 /// What testers do with fingers that they haven't got.
+void AddDebugContent(engine::ContentTypes& types);
 void AddDebugActions(engine::Actions& actions);
 
 }  // namespace debug

@@ -5,6 +5,7 @@
 #include "sdk/ads/ModelVideoBtn.h"
 #include "sdk/ads/UIVideoBtn.h"
 #include "sdk/prompts/EvaluateUI.h"
+#include "ui/extension/UIExtension.h"
 
 namespace debug {
 namespace {
@@ -19,33 +20,33 @@ constexpr int kCatsVideo = 1005, kAnyScene = 7;
 void AdsPage::Awake()
 {
     using Click = engine::Callback<void()>;
-    auto* conditional = Get<sdk::UIVideoBtn>("BtnConditional");
-    Hear(Get<sdk::UIVideoBtn>("BtnSingle"), "the first button");
-    Hear(Get<sdk::UIVideoBtn>("BtnOther"), "the second button");
-    Hear(conditional, "the conditional button");
-    OnClick("BtnCheck", {this, [this, button = engine::Ref(conditional)] {
-                             Report(button->CheckCanShowVideo() ? "there is one" : "there is none");
-                         }});
+    Hear(singleButton, "the first button");
+    Hear(otherButton, "the second button");
+    Hear(conditionalButton, "the conditional button");
+    ui::UIExtension::AddClick(
+        checkButton,
+        {this, [this] { Report(conditionalButton->CheckCanShowVideo() ? "there is one" : "there is none"); }});
     BindPlatformButton();
-    OnClick("BtnBanner", Click::To<&AdsPage::SwitchBanner>(this));
-    OnClick("BtnInterstitial", [] { AdsManager::I().ShowInterstNew("gallery", true); });
-    OnClick("BtnRate", Click::To<&AdsPage::Rate>(this));
-    OnClick("BtnRemove", {this, [this] { AdsManager::I().RemoveInformationFlow(std::exchange(nativeAd, -1)); }});
-    const auto show = [this](const char* name, bool byOutlets) {
-        OnClick(name, {this, [=, this] {
-                           auto& root = *Get<engine::RectTransform>(name);
-                           AdsManager& ads = AdsManager::I();
-                           ads.RemoveInformationFlow(nativeAd);
-                           nativeAd =
-                               byOutlets ? ads.ShowInformationFlowNew(root, kAnyScene) : ads.ShowInformationFlow(root);
-                       }});
+    ui::UIExtension::AddClick(bannerButton, Click::To<&AdsPage::SwitchBanner>(this));
+    ui::UIExtension::AddClick(interstitialButton, [] { AdsManager::I().ShowInterstNew("gallery", true); });
+    ui::UIExtension::AddClick(rateButton, Click::To<&AdsPage::Rate>(this));
+    ui::UIExtension::AddClick(removeButton,
+                              {this, [this] { AdsManager::I().RemoveInformationFlow(std::exchange(nativeAd, -1)); }});
+    const auto show = [this](const ui::Outlet<engine::Button>& place, bool byOutlets) {
+        ui::UIExtension::AddClick(
+            place, {this, [=, this, root = engine::Ref(place->GetObject().GetComponent<engine::RectTransform>())] {
+                        AdsManager& ads = AdsManager::I();
+                        ads.RemoveInformationFlow(nativeAd);
+                        nativeAd =
+                            byOutlets ? ads.ShowInformationFlowNew(*root, kAnyScene) : ads.ShowInformationFlow(*root);
+                    }});
     };
-    show("Ad", false);
-    show("AdNew", true);
+    show(ad, false);
+    show(newAd, true);
     ShowCat();
 }
 
-void AdsPage::Hear(sdk::VideoButton* button, const char* name)
+void AdsPage::Hear(const engine::Ref<sdk::VideoButton>& button, const char* name)
 {
     button->AddVideoPlayCallBack(
         {this, [this, name](bool seen) { Report(std::string(name) + (seen ? " pays" : " pays nothing")); }});
@@ -53,20 +54,20 @@ void AdsPage::Hear(sdk::VideoButton* button, const char* name)
 
 void AdsPage::BindPlatformButton()
 {
-    auto* button = Get<sdk::VorqVideoBtn>("BtnState");
-    sdk::SDKExtension::BindFunctionBtn(sdk::SDKOpenFunction::AdsVideo, *button);
-    button->TSonClick.Add({this, [this] { Report("there is no video"); }});
-    button->onClick.Add({this, [this] {
-                             AdsManager::I().ShowVide(0, {this, [this](const std::string&, bool seen) {
-                                                              Report(seen ? "a video was seen" : "a video was closed");
-                                                          }});
-                         }});
+    sdk::SDKExtension::BindFunctionBtn(sdk::SDKOpenFunction::AdsVideo, *stateButton);
+    stateButton->TSonClick.Add({this, [this] { Report("there is no video"); }});
+    stateButton->onClick.Add({this, [this] {
+                                  AdsManager::I().ShowVide(
+                                      0, {this, [this](const std::string&, bool seen) {
+                                              Report(seen ? "a video was seen" : "a video was closed");
+                                          }});
+                              }});
     sdk::VorqSDKManager::Instance().CheckVideoIsReady();
 }
 
 void AdsPage::ShowCat()
 {
-    stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
+    stage = CatStage::Build(*stageOriginal, *floor);
     engine::SceneObject& cat = stage->Cat();
     auto& body = cat.AddComponent<engine::BoxCollider>();
     body.SetCentre({0, 0.75f, 0});

@@ -2,6 +2,8 @@
 
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "sdk/ads/UIVideoBtn.h"
 
 namespace sdk {
 class VideoButton;
@@ -21,7 +23,7 @@ protected:
     void Awake() override;
 
 private:
-    void Hear(sdk::VideoButton* button, const char* name);
+    void Hear(const engine::Ref<sdk::VideoButton>& button, const char* name);
     void BindPlatformButton();
     void ShowCat();
     void SwitchBanner();
@@ -31,6 +33,14 @@ private:
     bool hasBanner = false;
     int nativeAd = -1;
     std::size_t rated = 0;
+    ui::Outlet<> stageOriginal{this, "Stage"};
+    ui::Outlet<sdk::UIVideoBtn> conditionalButton{this, "BtnConditional"}, singleButton{this, "BtnSingle"},
+        otherButton{this, "BtnOther"};
+    ui::Outlet<sdk::VorqVideoBtn> stateButton{this, "BtnState"};
+    ui::Outlet<engine::RectTransform> floor{this, "Floor"};
+    ui::Outlet<engine::Button> checkButton{this, "BtnCheck"}, bannerButton{this, "BtnBanner"},
+        interstitialButton{this, "BtnInterstitial"}, rateButton{this, "BtnRate"}, removeButton{this, "BtnRemove"};
+    ui::Outlet<engine::Button> ad{this, "Ad"}, newAd{this, "AdNew"};
 };
 
 }  // namespace debug

@@ -12,10 +12,17 @@ constexpr const char* kFood[] = {"Cake", "Coffee", "Noodles", "Milk"};
 
 }  // namespace
 
+void CarouselCard::SetData(const char* food, ui::UIExtension::Action removed) const
+{
+    ui::UIExtension::SetTexturesSprite(picture, std::string("Food/") + food);
+    nameText->SetText(food);
+    ui::UIExtension::AddClick(closeButton, std::move(removed));
+}
+
 void CarouselPage::Awake()
 {
-    OnClick("BtnFill", engine::Callback<void()>::To<&CarouselPage::Fill>(this));
-    OnClick("BtnHold", engine::Callback<void()>::To<&CarouselPage::HoldFrame>(this));
+    ui::UIExtension::AddClick(fillButton, engine::Callback<void()>::To<&CarouselPage::Fill>(this));
+    ui::UIExtension::AddClick(holdButton, engine::Callback<void()>::To<&CarouselPage::HoldFrame>(this));
     Fill();
     TellPlace();
 }
@@ -23,20 +30,17 @@ void CarouselPage::Awake()
 /// With a new carousel, since the old one may be empty.
 void CarouselPage::Fill()
 {
-    const engine::SceneObject* original = Get("Carousel");
-    if (!original) return;
     if (swiper) swiper->GetObject().Destroy();
     swiper =
-        engine::SceneObject::Copy(*original, {.parent = original->Parent(), .active = true}).GetComponent<ui::Swiper>();
+        engine::SceneObject::Copy(*carousel, {.parent = carousel->Parent(), .active = true}).GetComponent<ui::Swiper>();
+    views.clear();
     std::vector<ui::SwiperItem*> cards;
     for (const char* food : kFood) {
-        auto& card = engine::SceneObject::Copy(*Get("Card"), {.parent = &swiper->GetObject(), .active = true});
-        auto* item = cards.emplace_back(card.GetComponent<ui::SwiperItem>());
-        ui::UIExtension::SetTexturesSprite(card.Find("Picture")->GetComponent<engine::Image>(),
-                                           std::string("Food/") + food);
-        card.Find("TxtName")->GetComponent<engine::Label>()->SetText(food);
-        ui::UIExtension::AddClick(card.Find("BtnClose")->GetComponent<engine::Button>(),
-                                  engine::Callback<void()>::To<&ui::SwiperItem::ClickRemove>(item));
+        auto& view = engine::SceneObject::Copy(*card, {.parent = &swiper->GetObject(), .active = true});
+        auto* item = cards.emplace_back(view.GetComponent<ui::SwiperItem>());
+        views.push_back(std::make_unique<CarouselCard>());
+        views.back()->InstantiateNoNewItem(view);
+        views.back()->SetData(food, engine::Callback<void()>::To<&ui::SwiperItem::ClickRemove>(item));
     }
     swiper->AddAllData(cards);
 }
@@ -49,9 +53,9 @@ void CarouselPage::HoldFrame() const
 
 engine::Task<> CarouselPage::TellPlace()
 {
-    while (const engine::Ref<engine::Label> text = Get<engine::Label>("TxtPlace")) {
+    while (placeText) {
         const bool isShown = swiper && swiper->GetObject().ActiveSelf();
-        text->SetText(isShown ? fmt::format("Card {}", swiper->CurrentIndex() + 1) : "No cards, no carousel");
+        placeText->SetText(isShown ? fmt::format("Card {}", swiper->CurrentIndex() + 1) : "No cards, no carousel");
         co_await engine::NextFrame();
     }
 }

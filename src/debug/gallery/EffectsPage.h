@@ -1,6 +1,8 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
 #include "media/effects/BaseEffect.h"
 
 namespace debug {
@@ -22,6 +24,17 @@ private:
     void ShowEffect(int id);
     void ChooseOrder(int place);
     int order = media::EffectPlace::kAutomatic;
+    ui::Outlet<> counter{this, "Counter"}, window{this, "Window"};
+    ui::Outlet<engine::Dropdown> orderChoice{this, "Order"};
+    struct Sample {
+        ui::Outlet<engine::Button> button;
+        int id;
+    };
+    const Sample samples[5] = {{{this, "BtnScene"}, 3},
+                               {{this, "BtnGlint"}, 11},
+                               {{this, "BtnGleam"}, 14},
+                               {{this, "BtnFly"}, 21},
+                               {{this, "BtnLine"}, 22}};
 };
 
 }  // namespace debug

@@ -33,9 +33,4 @@ const engine::TypeTable& GalleryPage::All()
     return pages;
 }
 
-void GalleryPage::OnClick(std::string_view button, engine::Callback<void()> clicked) const
-{
-    ui::UIExtension::AddClick(Get<engine::Button>(button), std::move(clicked));
-}
-
 }  // namespace debug

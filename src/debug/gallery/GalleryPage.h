@@ -24,10 +24,6 @@ public:
     static const engine::TypeTable& All();
 
     engine::Callback<void(const std::string&)> Report;  ///< a line below the page and in the log
-
-protected:
-    /// Lets the button with this outlet name do something.
-    void OnClick(std::string_view button, engine::Callback<void()> clicked) const;
 };
 
 }  // namespace debug

@@ -29,12 +29,11 @@ GalleryUI::~GalleryUI() { LeavePage(); }
 void GalleryUI::Awake()
 {
     using Click = engine::Callback<void()>;
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&GalleryUI::CloseSelf>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnBack"), Click::To<&GalleryUI::TurnBack>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnNext"), Click::To<&GalleryUI::TurnOn>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnLanguage"), Click::To<&GalleryUI::ChangeLanguage>(this));
-    ui::UIExtension::AddChange(Get<engine::Toggle>("Slow"),
-                               engine::Callback<void(bool, engine::Toggle&)>::To<&GalleryUI::SetSlow>(this));
+    ui::UIExtension::AddClick(closeButton, Click::To<&GalleryUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(backButton, Click::To<&GalleryUI::TurnBack>(this));
+    ui::UIExtension::AddClick(nextButton, Click::To<&GalleryUI::TurnOn>(this));
+    ui::UIExtension::AddClick(languageButton, Click::To<&GalleryUI::ChangeLanguage>(this));
+    ui::UIExtension::AddChange(slow, engine::Callback<void(bool, engine::Toggle&)>::To<&GalleryUI::SetSlow>(this));
     Count();
     Begin();
 }
@@ -78,7 +77,7 @@ void GalleryUI::ShowPage(int wanted)
     LeavePage();
     number = (wanted + count) % count;
     const engine::Type& type = *pages[number];
-    if (auto* title = Get<engine::Label>("TxtTitle"))
+    if (title)
         title->SetText(fmt::format("{}/{} {}", number + 1, count, type.Name().substr(0, type.Name().size() - 4)));
     const engine::Ref<GalleryUI> self = this;
     pageLoad =
@@ -90,12 +89,11 @@ void GalleryUI::ShowPage(int wanted)
 
 void GalleryUI::OnPageLoaded(const engine::Type& type, const engine::SceneObject* original)
 {
-    engine::SceneObject* space = IsDisposed() ? nullptr : Get("Page");
     if (page || !space || &type != GalleryPage::All().All()[number]) return;  // turned on meanwhile
     if (!original) return Add("there is no " + PathOf(type));
     page = type.Create<GalleryPage>();
     page->Report = engine::Callback<void(const std::string&)>::To<&GalleryUI::Add>(this);
-    Get("Back")->SetActive(!page->ShowsScene());
+    back.SetActive(!page->ShowsScene());
     page->Instantiate(*original, *space);
 }
 
@@ -105,7 +103,7 @@ void GalleryUI::LeavePage()
     if (!page) return;
     page->Dispose();
     page.reset();
-    if (!IsDisposed()) Get("Back")->SetActive(true);
+    back.SetActive(true);
 }
 
 void GalleryUI::ChangeLanguage()
@@ -124,17 +122,17 @@ void GalleryUI::Add(const std::string& line)
     if (lines.size() > kLines) lines.pop_front();
     std::string text;
     for (const std::string& each : lines) text += each + "\n";
-    if (auto* report = Get<engine::Label>("TxtReport")) report->SetText(text);
+    if (reportText) reportText->SetText(text);
 }
 
 /// Twice a second: what is there, so that one sees what stays behind.
 engine::Task<> GalleryUI::Count()
 {
-    while (const auto label = engine::Ref(Get<engine::Label>("TxtCounts"))) {
-        label->SetText(fmt::format("{}   {} objects   {} bundles", engine::EnumName(ui::LangModule::I().LangType()),
-                                   engine::World::Get().ObjectCount(), engine::Assets::Get().Bundles().size()));
+    while (countsText) {
+        countsText->SetText(fmt::format("{}   {} objects   {} bundles",
+                                        engine::EnumName(ui::LangModule::I().LangType()),
+                                        engine::World::Get().ObjectCount(), engine::Assets::Get().Bundles().size()));
         co_await engine::UnscaledSeconds(0.5f);
-        if (IsDisposed()) co_return;
     }
 }
 

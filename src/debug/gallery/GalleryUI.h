@@ -3,6 +3,8 @@
 #include <deque>
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "ui/windows/BaseUI.h"
 
@@ -45,6 +47,11 @@ private:
         bool visible;
     };
     std::vector<GameWindow> gameWindows;
+    ui::Outlet<> space{this, "Page"}, back{this, "Back"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, backButton{this, "BtnBack"}, nextButton{this, "BtnNext"},
+        languageButton{this, "BtnLanguage"};
+    ui::Outlet<engine::Toggle> slow{this, "Slow"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, reportText{this, "TxtReport"}, countsText{this, "TxtCounts"};
 };
 
 }  // namespace debug

@@ -7,23 +7,22 @@ namespace debug {
 
 void HolesPage::Awake()
 {
-    OnClick("BtnHidden", {this, [this] { Report("a tap went through the mask"); }});
-    Count("BtnWanders", "TxtWanders");
-    Count("Triangle", "TxtTriangle");
-    Count("Ground", "TxtGround");
-    Wander(Get<engine::RectTransform>("BtnWanders"));
+    ui::UIExtension::AddClick(hiddenButton, {this, [this] { Report("a tap went through the mask"); }});
+    Count(wanderer->GetObject(), wandererText);
+    Count(*triangle, triangleText);
+    Count(*ground, groundText);
+    Wander(wanderer->GetObject().GetComponent<engine::RectTransform>());
 }
 
-void HolesPage::Count(std::string_view tapped, std::string_view label)
+void HolesPage::Count(engine::SceneObject& tapped, engine::Ref<engine::Label> text)
 {
-    const engine::Ref<engine::Label> text = Get<engine::Label>(label);
     const auto count = [text, taps = 0]() mutable {
         if (text) text->SetText(fmt::format("{}", ++taps));
     };
-    if (auto* button = Get<engine::Button>(tapped))
+    if (auto* button = tapped.GetComponent<engine::Button>())
         ui::UIExtension::AddClick(button, {this, count});
     else
-        ui::UIExtension::AddClick(Get(tapped), ui::UIExtension::Action(this, count));
+        ui::UIExtension::AddClick(engine::Ref(tapped), ui::UIExtension::Action(this, count));
 }
 
 engine::Task<> HolesPage::Wander(engine::Ref<engine::RectTransform> button)

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 
 namespace debug {
 
@@ -15,8 +17,13 @@ protected:
 
 private:
     /// Counts the taps on something in the text of a label.
-    void Count(std::string_view tapped, std::string_view label);
+    void Count(engine::SceneObject& tapped, engine::Ref<engine::Label> text);
     engine::Task<> Wander(engine::Ref<engine::RectTransform> button);
+    ui::Outlet<engine::Button> hiddenButton{this, "BtnHidden"};
+    ui::Outlet<engine::Button> wanderer{this, "BtnWanders"};
+    ui::Outlet<> triangle{this, "Triangle"}, ground{this, "Ground"};
+    ui::Outlet<engine::Label> wandererText{this, "TxtWanders"}, triangleText{this, "TxtTriangle"},
+        groundText{this, "TxtGround"};
 };
 
 }  // namespace debug

@@ -19,18 +19,16 @@ void LanguagesPage::Awake()
 {
     AddTabs();
     Follow();
-    OnClick("BtnWindows", [] {
+    ui::UIExtension::AddClick(windowsButton, [] {
         for (const engine::Type* window : Windows()) ui::UIModule::I().Open(*window);
     });
 }
 
 void LanguagesPage::AddTabs()
 {
-    engine::SceneObject *original = Get("Tab"), *grid = Get("Tabs");
-    if (!original || !grid) return;
     for (const auto& [name, value] : EnumNames(ELangType())) {
         const auto language = ELangType(value);
-        engine::SceneObject& object = engine::SceneObject::Copy(*original, {.parent = grid, .active = true});
+        engine::SceneObject& object = engine::SceneObject::Copy(*tab, {.parent = grid.Get(), .active = true});
         if (auto* label = object.GetComponentBelow<engine::Label>())
             label->SetText(ui::LangModule::I().Get("Language.Name", language));
         tabs.emplace_back(object.GetComponent<engine::Toggle>());
@@ -45,10 +43,10 @@ void LanguagesPage::AddTabs()
 engine::Task<> LanguagesPage::Follow()
 {
     constexpr int kLevel = 147;  // has to read so in Arabic too
-    while (const engine::Ref<engine::Label> number = Get<engine::Label>("TxtNumber")) {
+    while (numberText) {
         const ELangType shown = ui::LangModule::I().LangType();
-        if (engine::Toggle* tab = tabs.at(std::size_t(shown)).Get()) tab->SetOn(true);
-        number->SetText(ui::LangModule::I().GetFormat("Task.AllLevel", kLevel));
+        if (engine::Toggle* chosen = tabs.at(std::size_t(shown)).Get()) chosen->SetOn(true);
+        numberText->SetText(ui::LangModule::I().GetFormat("Task.AllLevel", kLevel));
         co_await engine::Until([shown] { return ui::LangModule::I().LangType() != shown; });
     }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 
 namespace debug {
@@ -21,6 +23,9 @@ private:
     void AddTabs();
     engine::Task<> Follow();
     std::vector<engine::Ref<engine::Toggle>> tabs;
+    ui::Outlet<> tab{this, "Tab"}, grid{this, "Tabs"};
+    ui::Outlet<engine::Label> numberText{this, "TxtNumber"};
+    ui::Outlet<engine::Button> windowsButton{this, "BtnWindows"};
 };
 
 }  // namespace debug

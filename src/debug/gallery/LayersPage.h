@@ -1,6 +1,7 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
 
 namespace debug {
 
@@ -13,6 +14,11 @@ public:
 
 protected:
     void Awake() override;
+
+private:
+    const ui::Outlet<engine::Button> buttons[8] = {{this, "Sample1UI"}, {this, "Sample2UI"}, {this, "Sample3UI"},
+                                                   {this, "Sample4UI"}, {this, "Sample5UI"}, {this, "Sample6UI"},
+                                                   {this, "Sample7UI"}, {this, "Sample8UI"}};
 };
 
 }  // namespace debug

@@ -7,18 +7,17 @@ namespace debug {
 void LooksPage::Awake()
 {
     using ui::UIExtension;
-    UIExtension::SetGray(Get<engine::Image>("Grey"), true);
-    UIExtension::SetGrayByUIMark(Get<engine::Image>("Marked"), true);
-    UIExtension::SetLight(Get<engine::Image>("Lit"), true);
-    UIExtension::Setflash(Get<engine::Image>("Flashing"), true);
+    UIExtension::SetGray(grey, true);
+    UIExtension::SetGrayByUIMark(marked, true);
+    UIExtension::SetLight(lit, true);
+    UIExtension::Setflash(flashing, true);
 
-    stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
-    for (const engine::EnumEntry& quality : EnumNames(ui::PlanarReflectionsEffect::Resolution())) {
-        const auto chosen = ui::PlanarReflectionsEffect::Resolution(quality.value);
-        const auto choose = [this, chosen](bool on, engine::Toggle&) {
+    stage = CatStage::Build(*stageOriginal, *floor);
+    for (const auto& [tab, quality] : qualities) {
+        const auto choose = [this, chosen = quality](bool on, engine::Toggle&) {
             if (on && stage) stage->SetQuality(chosen);
         };
-        UIExtension::AddChange(Get<engine::Toggle>(quality.name), {this, choose});
+        UIExtension::AddChange(tab, {this, choose});
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Toggle.h"
 
 namespace debug {
 
@@ -17,6 +19,16 @@ protected:
 
 private:
     engine::Ref<CatStage> stage;
+    ui::Outlet<> stageOriginal{this, "Stage"};
+    ui::Outlet<engine::Image> grey{this, "Grey"}, marked{this, "Marked"}, lit{this, "Lit"}, flashing{this, "Flashing"};
+    ui::Outlet<engine::RectTransform> floor{this, "Floor"};
+    struct Quality {
+        ui::Outlet<engine::Toggle> tab;
+        ui::PlanarReflectionsEffect::Resolution resolution;
+    };
+    const Quality qualities[3] = {{{this, "Full"}, ui::PlanarReflectionsEffect::Resolution::Full},
+                                  {{this, "Half"}, ui::PlanarReflectionsEffect::Resolution::Half},
+                                  {{this, "Quarter"}, ui::PlanarReflectionsEffect::Resolution::Quarter}};
 };
 
 }  // namespace debug

@@ -15,18 +15,6 @@ using resources::IBundleServices;
 
 constexpr const char* kBundle = "ui/gallery/lostui.prefab.zentra3d";
 
-class LostUI final : public ui::BaseUI {
-public:
-    static void Describe(engine::TypeBuilder<LostUI>& type) { type.Name("Gallery.LostUI").Base<ui::BaseUI>(); }
-
-protected:
-    void Awake() override
-    {
-        ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
-                                  engine::Callback<void()>::To<&LostUI::CloseSelf>(this));
-    }
-};
-
 std::shared_ptr<IBundleServices>& Shelf()
 {
     return core::GameFrameEntry::GetModule<resources::ResourcesModule>().bundleServices;
@@ -55,25 +43,24 @@ void MissingPage::Awake()
 {
     shelf = std::make_shared<ShelfWithGap>(Shelf());
     Shelf() = shelf;
-    ui::UIExtension::AddChange(Get<engine::Toggle>("There"),
-                               engine::Callback<void(bool, engine::Toggle&)>::To<&MissingPage::SetThere>(this));
-    OnClick("BtnOpen", [] { ui::UIModule::I().Show<LostUI>(); });
-    OnClick("BtnMore", engine::Callback<void()>::To<&MissingPage::AskForMore>(this));
+    ui::UIExtension::AddChange(there, engine::Callback<void(bool, engine::Toggle&)>::To<&MissingPage::SetThere>(this));
+    ui::UIExtension::AddClick(openButton, [] { ui::UIModule::I().Show<LostUI>(); });
+    ui::UIExtension::AddClick(moreButton, engine::Callback<void()>::To<&MissingPage::AskForMore>(this));
 }
 
-void MissingPage::SetThere(bool there, engine::Toggle&)
+void MissingPage::SetThere(bool isThere, engine::Toggle&)
 {
-    shelf->isThere = there;
-    if (there) return;
+    shelf->isThere = isThere;
+    if (isThere) return;
     ui::UIModule::I().Close<LostUI>();
     resources::AssetBundleManager::ForceUnloadBundle(kBundle);  // else it would stay in memory for a minute
 }
 
 void MissingPage::AskForMore()
 {
-    ui::UIExtension::SetSprite(Get<engine::Image>("Sprite"), "cat", "Nowhere");
-    ui::UIExtension::SetTexturesSprite(Get<engine::Image>("Texture"), "Nowhere");
-    if (auto* text = Get<ui::UILangText>("TxtKey")) text->SetKey("Gallery.Nowhere");
+    ui::UIExtension::SetSprite(sprite, "cat", "Nowhere");
+    ui::UIExtension::SetTexturesSprite(texture, "Nowhere");
+    if (keyText) keyText->SetKey("Gallery.Nowhere");
 }
 
 void MissingPage::Dispose()

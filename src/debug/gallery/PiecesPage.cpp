@@ -24,15 +24,15 @@ constexpr std::pair<const char*, AnimationType> kCats[] = {{"Stands", AnimationT
 
 void PiecesPage::Awake()
 {
-    stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
-    reward.InstantiateNoNewItem(*Get("Reward"));
+    stage = CatStage::Build(*stageOriginal, *floor);
+    reward.Bind();
     reward.SetDisplayAdditionPropertyState(false);
-    Offer("Cloth", DecorationType::Cloth, 5);
-    Offer("Hat", DecorationType::Hat, 5);
-    Offer("Handhold", DecorationType::Handhold, 2);
+    Offer(cloth, DecorationType::Cloth, 5);
+    Offer(hat, DecorationType::Hat, 5);
+    Offer(handhold, DecorationType::Handhold, 2);
     Dress();
     for (const auto& [cat, does] : kCats) stage->Cat().Find(cat)->GetComponent<game::AnimationPlayable>()->Play(does);
-    ui::UIExtension::AddChange(Get<engine::Slider>("Turn"), engine::Callback<void(float)>::To<&PiecesPage::Turn>(this));
+    ui::UIExtension::AddChange(turn, engine::Callback<void(float)>::To<&PiecesPage::Turn>(this));
 }
 
 void PiecesPage::Dispose()
@@ -42,10 +42,9 @@ void PiecesPage::Dispose()
     GalleryPage::Dispose();
 }
 
-void PiecesPage::Offer(std::string_view dropdown, DecorationType kind, int chosen)
+void PiecesPage::Offer(const engine::Ref<engine::Dropdown>& choice, DecorationType kind, int chosen)
 {
     std::vector<int> ids;
-    auto* choice = Get<engine::Dropdown>(dropdown);
     choice->ClearOptions();
     for (const auto& [id, row] : game::ConfigMgr::Instance().dicDecoration) {
         if (id / 1000 != int(kind)) continue;

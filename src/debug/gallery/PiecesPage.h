@@ -2,6 +2,8 @@
 
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Slider.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/windows/decorations/DecorationItem.h"
 
@@ -19,13 +21,17 @@ protected:
 
 private:
     /// The choice of one kind, which brings `chosen` as its number.
-    void Offer(std::string_view dropdown, game::DecorationType kind, int chosen);
+    void Offer(const engine::Ref<engine::Dropdown>& choice, game::DecorationType kind, int chosen);
     void Dress();
     void Turn(float degrees) const;
 
     engine::Ref<CatStage> stage;
-    game::DecorationItem reward;
+    ui::PlacedItem<game::DecorationItem> reward{this, "Reward"};
     std::map<game::DecorationType, int> worn;
+    ui::Outlet<> stageOriginal{this, "Stage"};
+    ui::Outlet<engine::RectTransform> floor{this, "Floor"};
+    ui::Outlet<engine::Slider> turn{this, "Turn"};
+    ui::Outlet<engine::Dropdown> cloth{this, "Cloth"}, hat{this, "Hat"}, handhold{this, "Handhold"};
 };
 
 }  // namespace debug

@@ -2,35 +2,18 @@
 
 #include "game/windows/boot/AntiAddiction.h"
 #include "sdk/AppUserManager.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/lang/LangModule.h"
 #include "ui/windows/ConfirmTips.h"
 
 namespace debug {
-namespace {
-
-using sdk::SDKOpenFunction;
-
-struct FunctionButton {
-    const char* outlet;
-    SDKOpenFunction function;
-};
-constexpr FunctionButton kButtons[] = {
-    {"BtnVideo", SDKOpenFunction::AdsVideo},           {"BtnLogin", SDKOpenFunction::ShowLogin},
-    {"BtnFeedback", SDKOpenFunction::ShowFeedback},    {"BtnData", SDKOpenFunction::GDPRUser},
-    {"BtnPolicy", SDKOpenFunction::ShowPolicy},        {"BtnTerms", SDKOpenFunction::ShowUserProtocol},
-    {"BtnApproval", SDKOpenFunction::ShowGameBanHao},  {"BtnRestore", SDKOpenFunction::isNeedResotre},
-    {"BtnGames", SDKOpenFunction::ShowOppoGameCenter}, {"BtnDrawVideo", SDKOpenFunction::DrawVideo},
-    {"BtnRecall", SDKOpenFunction::PrivacyRecall},     {"BtnShare", SDKOpenFunction::ShowShare},
-};
-
-}  // namespace
-
 void PlatformPage::Awake()
 {
-    for (const auto& [outlet, function] : kButtons)
-        if (auto* button = Get<engine::Button>(outlet)) sdk::SDKExtension::BindFunctionBtn(function, *button);
-    OnClick("BtnShare", [] { sdk::AppUserManager::ShowShare("Cats! "); });
-    OnClick("BtnHealth", engine::Callback<void()>::To<&PlatformPage::ShowHealth>(this));
+    for (const auto& [button, function] : buttons)
+        if (button) sdk::SDKExtension::BindFunctionBtn(function, *button);
+    if (shareButton) sdk::SDKExtension::BindFunctionBtn(sdk::SDKOpenFunction::ShowShare, *shareButton);
+    ui::UIExtension::AddClick(shareButton, [] { sdk::AppUserManager::ShowShare("Cats! "); });
+    ui::UIExtension::AddClick(healthButton, engine::Callback<void()>::To<&PlatformPage::ShowHealth>(this));
 }
 
 /// Players see it once; here it comes as often as one likes, on a Chinese device.

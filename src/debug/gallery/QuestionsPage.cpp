@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Wait.h"
 #include "engine/ui/Label.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/windows/ConfirmTips.h"
 #include "ui/windows/TransitionAnima.h"
 
@@ -13,11 +14,11 @@ using Self = QuestionsPage;
 
 void QuestionsPage::Awake()
 {
-    OnClick("BtnAsk", Action::To<&Self::Ask>(this));
-    OnClick("BtnReconnect", Action::To<&Self::AskToReconnect>(this));
-    OnClick("BtnWait", {this, [this] { Wait(); }});
-    OnClick("BtnCover", Action::To<&Self::Cover>(this));
-    OnClick("BtnTap", Action::To<&Self::CountTap>(this));
+    ui::UIExtension::AddClick(askButton, Action::To<&Self::Ask>(this));
+    ui::UIExtension::AddClick(reconnectButton, Action::To<&Self::AskToReconnect>(this));
+    ui::UIExtension::AddClick(waitButton, {this, [this] { Wait(); }});
+    ui::UIExtension::AddClick(coverButton, Action::To<&Self::Cover>(this));
+    ui::UIExtension::AddClick(tapButton, Action::To<&Self::CountTap>(this));
 }
 
 QuestionsPage::Action QuestionsPage::Say(const char* line)
@@ -67,7 +68,7 @@ void QuestionsPage::GoOn()
 
 void QuestionsPage::CountTap()
 {
-    if (auto* text = Get<engine::Label>("TxtTaps")) text->SetText(fmt::format("{}", ++taps));
+    if (tapsText) tapsText->SetText(fmt::format("{}", ++taps));
 }
 
 void QuestionsPage::Dispose()

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 
 namespace debug {
 
@@ -27,6 +29,9 @@ private:
     void GoOn();
     void CountTap();
     int taps = 0;
+    ui::Outlet<engine::Label> tapsText{this, "TxtTaps"};
+    ui::Outlet<engine::Button> askButton{this, "BtnAsk"}, reconnectButton{this, "BtnReconnect"},
+        waitButton{this, "BtnWait"}, coverButton{this, "BtnCover"}, tapButton{this, "BtnTap"};
 };
 
 }  // namespace debug

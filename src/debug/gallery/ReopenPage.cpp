@@ -12,25 +12,6 @@ namespace {
 
 constexpr int kTimes = 100;
 
-/// A window whose pictures belong to nobody else.
-class PicturesUI final : public ui::BaseUI {
-public:
-    static void Describe(engine::TypeBuilder<PicturesUI>& type) { type.Name("Gallery.PicturesUI").Base<ui::BaseUI>(); }
-    PicturesUI()
-    {
-        EnableLoading = true;
-        OpenAnim = ui::EUIAnim::ScaleIn;
-        CloseAnim = ui::EUIAnim::ScaleOut;
-    }
-
-protected:
-    void Awake() override
-    {
-        ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"),
-                                  engine::Callback<void()>::To<&PicturesUI::CloseSelf>(this));
-    }
-};
-
 void Open() { ui::UIModule::I().Show<PicturesUI>(); }
 void Close() { ui::UIModule::I().Close<PicturesUI>(); }
 
@@ -53,9 +34,9 @@ std::string CountLeft()
 
 void ReopenPage::Awake()
 {
-    OnClick("BtnOpen", &Open);
-    OnClick("BtnClose", &Close);
-    OnClick("BtnRepeat", engine::Callback<void()>::To<&ReopenPage::Begin>(this));
+    ui::UIExtension::AddClick(openButton, &Open);
+    ui::UIExtension::AddClick(closeButton, &Close);
+    ui::UIExtension::AddClick(repeatButton, engine::Callback<void()>::To<&ReopenPage::Begin>(this));
 }
 
 void ReopenPage::Begin()

@@ -21,20 +21,18 @@ const engine::TypeTable& SampleWindows()
 void SampleUI::Awake()
 {
     constexpr glm::vec2 kMiddle{0, -365}, kStep{60, -45};  // each leaves the others a corner to be seen
-    const engine::Ref<engine::SceneObject> panel = Get("Panel");
-    if (panel)
-        panel->GetComponent<engine::RectTransform>()->SetAnchoredPosition(kMiddle + (float(Place()) - 4.5f) * kStep);
+    if (panel) panel->SetAnchoredPosition(kMiddle + (float(Place()) - 4.5f) * kStep);
     using Click = engine::Callback<void()>;
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnClose"), Click::To<&SampleUI::CloseSelf>(this));
-    ui::UIExtension::AddClick(Get<engine::Button>("BtnTap"), Click::To<&SampleUI::OnTap>(this));
+    ui::UIExtension::AddClick(closeButton, Click::To<&SampleUI::CloseSelf>(this));
+    ui::UIExtension::AddClick(tapButton, Click::To<&SampleUI::OnTap>(this));
 }
 
 void SampleUI::Refresh()
 {
     const auto* canvas = gameObject->GetComponent<engine::Canvas>();
     const std::string order = canvas ? fmt::format(" {}", canvas->Order()) : "";
-    if (auto* text = Get<engine::Label>("TxtWhere")) text->SetText(engine::EnumName(UINode) + order);
-    if (auto* text = Get<engine::Label>("TxtTaps")) text->SetText(fmt::format("{}", taps));
+    if (whereText) whereText->SetText(engine::EnumName(UINode) + order);
+    if (tapsText) tapsText->SetText(fmt::format("{}", taps));
 }
 
 void SampleUI::OnTap()

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "ui/windows/BaseUI.h"
 
 namespace debug {
@@ -18,6 +21,9 @@ protected:
 private:
     void OnTap();
     int taps = 0;
+    ui::Outlet<engine::RectTransform> panel{this, "Panel"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, tapButton{this, "BtnTap"};
+    ui::Outlet<engine::Label> whereText{this, "TxtWhere"}, tapsText{this, "TxtTaps"};
 };
 
 /// One of several, since a class has one window at a time.

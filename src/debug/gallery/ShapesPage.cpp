@@ -2,6 +2,7 @@
 
 #include "debug/gallery/SampleUI.h"
 #include "engine/ui/Label.h"
+#include "ui/extension/UIExtension.h"
 #include "ui/windows/UIModule.h"
 
 namespace debug {
@@ -9,32 +10,23 @@ namespace {
 
 constexpr int kRows = 100, kFirst = 40;
 
-class NumberCell final : public ui::DynamicBaseItem {
-public:
-    void OnCreate(ui::IDynamicListProvider&) override {}
-    void OnRenderer(int index) override
-    {
-        if (auto* text = Get<engine::Label>("TxtRow")) text->SetText(fmt::format("Row {}", index));
-    }
-};
-
 const engine::Type& Window() { return *SampleWindows().All().front(); }
 
 }  // namespace
 
 void ShapesPage::Awake()
 {
-    if (auto* list = Get<ui::DynamicList>("Content")) {
+    if (list) {
         list->InitRendererList<NumberCell>(rows);
         rows.datas.resize(kRows);
         rows.UpdateList();
         rows.CenteredWithIndex(kFirst, 0);
     }
-    OnClick("BtnWindow", [] { ui::UIModule::I().Open(Window()); });
+    ui::UIExtension::AddClick(windowButton, [] { ui::UIModule::I().Open(Window()); });
     const auto switchMask = [this] {
-        if (engine::SceneObject* mask = Get("Mask")) mask->SetActive(!mask->ActiveSelf());
+        if (mask) mask->SetActive(!mask->ActiveSelf());
     };
-    OnClick("BtnMask", {this, switchMask});
+    ui::UIExtension::AddClick(maskButton, {this, switchMask});
 }
 
 void ShapesPage::Dispose()

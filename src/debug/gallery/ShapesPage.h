@@ -1,9 +1,22 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "ui/lists/DynamicList.h"
 #include "ui/lists/DynamicListProvider.h"
 
 namespace debug {
+
+/// A row that knows its number.
+class NumberCell final : public ui::DynamicBaseItem {
+public:
+    void OnCreate(ui::IDynamicListProvider&) override {}
+    void OnRenderer(int index) override { text->SetText(fmt::format("Row {}", index)); }
+
+private:
+    ui::Outlet<engine::Label> text{this, "TxtRow"};
+};
 
 /// What has to follow while the program's window is drawn to another shape: a window, a list that keeps its place, and
 /// a mask whose hole stays on its button.
@@ -17,6 +30,9 @@ protected:
 
 private:
     ui::DynamicListProvider<int> rows;
+    ui::Outlet<> mask{this, "Mask"};
+    ui::ListOutlet<NumberCell> list{this, "Content"};
+    ui::Outlet<engine::Button> windowButton{this, "BtnWindow"}, maskButton{this, "BtnMask"};
 };
 
 }  // namespace debug

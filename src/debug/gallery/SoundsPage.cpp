@@ -27,16 +27,14 @@ void SoundsPage::Awake()
     AddRows();
     bee = engine::SceneObject::Create("Bee");
     using ui::UIExtension;
-    UIExtension::AddChange(Get<engine::Dropdown>("Group"), Callback<void(int)>::To<&SoundsPage::ChooseGroup>(this));
-    UIExtension::AddChange(Get<engine::Dropdown>("Kind"), Callback<void(int)>::To<&SoundsPage::ChooseKind>(this));
-    UIExtension::AddChange(Get<engine::Toggle>("Space"),
-                           Callback<void(bool, engine::Toggle&)>::To<&SoundsPage::SetInSpace>(this));
-    UIExtension::AddChange(Get<engine::Toggle>("Pause"),
-                           Callback<void(bool, engine::Toggle&)>::To<&SoundsPage::SetPaused>(this));
+    UIExtension::AddChange(groups, Callback<void(int)>::To<&SoundsPage::ChooseGroup>(this));
+    UIExtension::AddChange(kinds, Callback<void(int)>::To<&SoundsPage::ChooseKind>(this));
+    UIExtension::AddChange(space, Callback<void(bool, engine::Toggle&)>::To<&SoundsPage::SetInSpace>(this));
+    UIExtension::AddChange(pause, Callback<void(bool, engine::Toggle&)>::To<&SoundsPage::SetPaused>(this));
     for (int sound = 0; sound < int(std::size(kSounds)); ++sound)
-        OnClick(fmt::format("BtnPlay{}", sound + 1), {this, [this, sound] { Play({sound}); }});
-    OnClick("BtnAll", {this, [this] { Play({0, 1, 2}); }});
-    OnClick("BtnStop", Callback<void()>::To<&SoundsPage::Stop>(this));
+        ui::UIExtension::AddClick(playButtons[sound], {this, [this, sound] { Play({sound}); }});
+    ui::UIExtension::AddClick(allButton, {this, [this] { Play({0, 1, 2}); }});
+    ui::UIExtension::AddClick(stopButton, Callback<void()>::To<&SoundsPage::Stop>(this));
     Show();
     Fly();
 }
@@ -93,7 +91,7 @@ void SoundsPage::Stop()
 engine::Task<> SoundsPage::Show()
 {
     for (;; co_await engine::NextFrame())
-        if (auto* list = Get<engine::Label>("TxtSounds")) list->SetText(AudioManager::Instance().ToText());
+        if (soundsText) soundsText->SetText(AudioManager::Instance().ToText());
 }
 
 /// Round the listener, four seconds a turn.

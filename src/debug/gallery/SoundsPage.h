@@ -1,6 +1,9 @@
 #pragma once
 
 #include "debug/gallery/GalleryPage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "media/audio/AudioComposite.h"
 
@@ -31,6 +34,11 @@ private:
     media::AudioCompositeType type = media::AudioCompositeType::Parallel;
     int kind = 0;
     bool inSpace = false;
+    ui::Outlet<engine::Dropdown> groups{this, "Group"}, kinds{this, "Kind"};
+    ui::Outlet<engine::Toggle> space{this, "Space"}, pause{this, "Pause"};
+    ui::Outlet<engine::Label> soundsText{this, "TxtSounds"};
+    ui::Outlet<engine::Button> allButton{this, "BtnAll"}, stopButton{this, "BtnStop"};
+    const ui::Outlet<engine::Button> playButtons[3] = {{this, "BtnPlay1"}, {this, "BtnPlay2"}, {this, "BtnPlay3"}};
 };
 
 }  // namespace debug

@@ -120,35 +120,34 @@ void TouchPage::Write(const std::string& what, const std::string& how)
         text += note.what + "  " + note.how;
         text += note.times > 1 ? fmt::format("  × {}\n", note.times) : "\n";
     }
-    if (auto* label = Get<engine::Label>("TxtNotes")) label->SetText(text);
+    if (notesText) notesText->SetText(text);
 }
 
 void TouchPage::WatchPresses()
 {
-    OnClick("BtnFingers", [] { ScriptedFingers::Get().Spread(engine::Input::PointerPosition(), 100, 400, 1); });
-    auto* press = Get<ui::LongPressOrClickEventTrigger>("LongPress");
-    if (!press) return;
-    press->onLongPress.Add({this, [this] { Report("a long press"); }});
-    press->onClick.Add({this, [this] { Report("a short press"); }});
+    ui::UIExtension::AddClick(fingersButton,
+                              [] { ScriptedFingers::Get().Spread(engine::Input::PointerPosition(), 100, 400, 1); });
+    longPress->onLongPress.Add({this, [this] { Report("a long press"); }});
+    longPress->onClick.Add({this, [this] { Report("a short press"); }});
 }
 
 void TouchPage::ShowBadges()
 {
     StartRedDots();
-    Get("DotLetters")->AddComponent<NewsDot<0>>();
-    Get("DotGifts")->AddComponent<NewsDot<1>>();
+    dotLetters->AddComponent<NewsDot<0>>();
+    dotGifts->AddComponent<NewsDot<1>>();
     for (const int sort : {0, 1}) {
         const auto change = [sort] {
             hasNews[sort] = !hasNews[sort];
             ui::RedDotModule::I().NotifyAll(sort);
         };
-        OnClick(sort == 0 ? "BtnLetters" : "BtnGifts", {this, change});
+        ui::UIExtension::AddClick(sort == 0 ? lettersButton : giftsButton, {this, change});
     }
 }
 
 void TouchPage::ShowCat()
 {
-    stage = CatStage::Build(*Get("Stage"), *Get<engine::RectTransform>("Floor"));
+    stage = CatStage::Build(*stageOriginal, *floor);
     engine::SceneObject& cat = stage->Cat();
     auto& body = cat.AddComponent<engine::BoxCollider>();
     body.SetCentre({0, 0.75f, 0});

@@ -5,6 +5,9 @@
 #include "debug/gallery/CatStage.h"
 #include "debug/gallery/GalleryPage.h"
 #include "engine/device/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "ui/events/LongPress.h"
 
 namespace debug {
 
@@ -33,6 +36,12 @@ private:
     std::vector<Note> notes;
     engine::Ref<CatStage> stage;
     const bool gameTakesManyFingers = engine::Input::MultiTouch();
+    ui::Outlet<> dotLetters{this, "DotLetters"}, dotGifts{this, "DotGifts"}, stageOriginal{this, "Stage"};
+    ui::Outlet<engine::Label> notesText{this, "TxtNotes"};
+    ui::Outlet<ui::LongPressOrClickEventTrigger> longPress{this, "LongPress"};
+    ui::Outlet<engine::RectTransform> floor{this, "Floor"};
+    ui::Outlet<engine::Button> fingersButton{this, "BtnFingers"}, lettersButton{this, "BtnLetters"},
+        giftsButton{this, "BtnGifts"};
 };
 
 }  // namespace debug
