@@ -20,6 +20,7 @@
 #include "sdk/prompts/EvaluateUI.h"
 #include "sdk/prompts/IDFAHelper.h"
 #include "sdk/purchases/IAPButton.h"
+#include "ui/view/OutletRule.h"
 
 namespace sdk {
 namespace {
@@ -163,6 +164,7 @@ void AddSdkContent(engine::ContentTypes& types)
     types.components.Add<GameMenu, IDFAMono, TestWindow, UIVideoBtn, VorqVideoBtn, ModelVideoBtn, IAPButton>();
     core::TableTypes::Get().Add({VideoBtnManager::ContentTable()});
     types.kinds.push_back(engine::DataKind<core::ResourceCollection>(".collection"));
+    types.rules.push_back(ui::WantsOutletsOf<EvaluateUI>("Resources/UI/EvaluateUI"));
 }
 
 void AddSdkActions(engine::Actions& actions)

@@ -32,6 +32,7 @@
 #include "ui/view/OutletRule.h"
 #include "ui/view/UIOutlet.h"
 #include "ui/windows/AdaptiveBangs.h"
+#include "ui/windows/ConfirmTips.h"
 #include "ui/windows/UIModule.h"
 
 namespace ui {
@@ -87,6 +88,7 @@ void AddUIContent(engine::ContentTypes& types)
                          TextVerticalGradientTwoColor, UIHollowOutImage, UIPolygonImage>();
     types.shorthands.push_back(OutletShorthand());
     types.rules.push_back(WantsOneOutletOfAName());
+    types.rules.push_back(ConfirmTips::Rule());
     core::TableTypes::Get().Add({core::TableOf<LangData>(core::TableForm::Datas, "LanguageConfig"),
                                  core::TableOf<ImageData>(core::TableForm::Datas, "MLanguageImageConfig"),
                                  GameFrameWorkLang::Table()});

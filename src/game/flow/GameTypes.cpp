@@ -114,6 +114,9 @@ void AddGameContent(engine::ContentTypes& types)
     types.rules.push_back(ui::WantsOutletsOf<InviteColdingStateItem>("UI/Item/InviteColdingStateItem"));
     types.rules.push_back(ui::WantsOutletsOf<DecorationItem>("UI/Item/DecorationItem"));
     types.rules.push_back(ui::WantsOutletsOf<PropItem>("UI/Item/PropItem"));
+    types.rules.push_back(ui::WantsOutletsOf<PackPage>("UI/ShopPack/"));
+    types.rules.push_back(ui::WantsOutletsOf<TownMap>("Prefabs/ShopMap/"));
+    types.rules.push_back(ui::WantsOutletsOf<TownShop>("UI/Parts/TownShop"));
 }
 
 void RegisterGameTypes()

@@ -84,26 +84,26 @@ void EvaluateUI::BuildEvaluateUI(const engine::Template* view)
 
 void EvaluateUI::Awake()
 {
-    for (const char* layout : {"Old", "New", "XunWenpingjia"}) Activate(layout, false);
+    for (const auto* layout : {&old, &stars, &question}) layout->SetActive(false);
     if (style == Style::old) return BindOld();
     style == Style::new2Point51 ? BindQuestion() : BindStars();
 }
 
 void EvaluateUI::BindOld()
 {
-    Activate("Old", true);
-    Activate("btnUnLike", AppUserManager::IsShowFeedback());
-    On("btnUnLike", nullptr, [this] {
+    old.SetActive(true);
+    dislike.SetActive(AppUserManager::IsShowFeedback());
+    On(dislike, nullptr, [this] {
         Report("feedback");
         AppUserManager::ShowFeedback();
         Answered();
         Close();
     });
-    On("btnWait", nullptr, [this] {
+    On(later, nullptr, [this] {
         Report("close");
         Close();
     });
-    On("btnGoEvaluate", nullptr, [this] {
+    On(rate, nullptr, [this] {
         Report("like");
         RateAndClose();
     });
@@ -111,39 +111,36 @@ void EvaluateUI::BindOld()
 
 void EvaluateUI::BindQuestion()
 {
-    Activate("XunWenpingjia", true);
-    if (auto* title = Get<engine::Label>("XwTitle"))
-        title->SetText(ui::GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
-    On("btnXwNo", "EvaluateUI.xunwenNo", [this] { Close(); });
-    On("btnXwGoEvaluate", "EvaluateUI.xunwenYes", [this] { RateAndClose(); });
+    question.SetActive(true);
+    if (questionText) questionText->SetText(ui::GameFrameWorkLang::Get("EvaluateUI.xunwenTitle"));
+    On(questionNo, "EvaluateUI.xunwenNo", [this] { Close(); });
+    On(questionYes, "EvaluateUI.xunwenYes", [this] { RateAndClose(); });
 }
 
 void EvaluateUI::BindStars()
 {
-    Activate("New", true);
-    for (const auto& [name, key] : {std::pair{"New_title", "EvaluateUI.Title"}, {"New_Des", "EvaluateUI.Des"}})
-        if (auto* text = Get<engine::Label>(name)) text->SetText(ui::GameFrameWorkLang::Get(key));
-    On("NewBtnFasle", "EvaluateUI.False", [this] { Close(); });
-    On("NewBtnTrue", "EvaluateUI.True", [this] {
+    stars.SetActive(true);
+    if (title) title->SetText(ui::GameFrameWorkLang::Get("EvaluateUI.Title"));
+    if (details) details->SetText(ui::GameFrameWorkLang::Get("EvaluateUI.Des"));
+    On(noFeedback, "EvaluateUI.False", [this] { Close(); });
+    On(feedback, "EvaluateUI.True", [this] {
         AppUserManager::ShowFeedback();
         Close();
     });
-    On("NewBtnNext", "EvaluateUI.Ignore", [this] {
+    On(next, "EvaluateUI.Ignore", [this] {
         Report("close");
         Close();
     });
-    for (const char* later : {"NewBtnTrue", "NewBtnFasle", "Choise"}) Activate(later, false);
-    const engine::SceneObject* stars = Get("NoChoise");
-    if (!stars) return;
-    for (engine::Button* star : stars->GetComponentsBelow<engine::Button>(kAll)) {
+    ShowAnswers(false);
+    if (!choice) return;
+    for (engine::Button* star : choice->GetComponentsBelow<engine::Button>(kAll)) {
         const int count = static_cast<int>(engine::ParseInteger(star->GetObject().Name()).value_or(0));
         star->onClick.Add({this, [this, count] { OnStarClicked(count); }});
     }
 }
 
-void EvaluateUI::On(const char* name, const char* textKey, Closed clicked)
+void EvaluateUI::On(const engine::Ref<engine::Button>& button, const char* textKey, Closed clicked)
 {
-    auto* button = Get<engine::Button>(name);
     if (!button) return;
     if (textKey)
         if (auto* label = button->GetObject().GetComponentBelow<engine::Label>(kAll))
@@ -151,31 +148,33 @@ void EvaluateUI::On(const char* name, const char* textKey, Closed clicked)
     ui::UIExtension::AddClick(button, {this, std::move(clicked)});
 }
 
-void EvaluateUI::Activate(const char* name, bool on) const
+/// What follows the choice of some stars.
+void EvaluateUI::ShowAnswers(bool on) const
 {
-    if (engine::SceneObject* object = Get(name)) object->SetActive(on);
+    chosen.SetActive(on);
+    feedback.SetActive(on && AppUserManager::IsShowFeedback());  // it leads to a page
+    noFeedback.SetActive(on);
 }
 
 // --- answers ---------------------------------------------------------------------------------------------------
 
-void EvaluateUI::OnStarClicked(int stars)
+void EvaluateUI::OnStarClicked(int count)
 {
     if (std::exchange(isAnswered, true)) return;
     Answered();
-    Report("click" + std::to_string(stars));
+    Report("click" + std::to_string(count));
     const int enough = style == Style::new2Point5 ? 5 : style == Style::new2Point1 ? 1 : 4;
-    stars >= enough ? RateAndClose() : ShowChosen(stars);
+    count >= enough ? RateAndClose() : ShowChosen(count);
 }
 
-void EvaluateUI::ShowChosen(int stars) const
+void EvaluateUI::ShowChosen(int count) const
 {
-    if (const engine::SceneObject* chosen = Get("Choise")) {
+    if (chosen) {
         const auto images = chosen->GetComponentsBelow<engine::Image>(kAll);
-        for (std::size_t i = 0; i < images.size(); ++i) images[i]->GetObject().SetActive(static_cast<int>(i) < stars);
+        for (std::size_t i = 0; i < images.size(); ++i) images[i]->GetObject().SetActive(static_cast<int>(i) < count);
     }
-    for (const char* now : {"Choise", "NewBtnFasle"}) Activate(now, true);
-    Activate("NewBtnTrue", AppUserManager::IsShowFeedback());  // it leads to a page
-    Activate("NewBtnNext", false);
+    ShowAnswers(true);
+    next.SetActive(false);
 }
 
 void EvaluateUI::RateAndClose()

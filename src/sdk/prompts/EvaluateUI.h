@@ -2,7 +2,8 @@
 
 #include "engine/assets/Template.h"
 #include "engine/ui/Button.h"
-#include "ui/view/UIObject.h"
+#include "engine/ui/Label.h"
+#include "ui/view/Outlet.h"
 
 namespace sdk {
 
@@ -20,7 +21,7 @@ public:
     /// There are three in all, one a day.
     static int CountDisplay();
 
-    explicit EvaluateUI(const std::string& style);
+    explicit EvaluateUI(const std::string& style = "");
 
 private:
     void BuildEvaluateUI(const engine::Template* view);
@@ -28,14 +29,23 @@ private:
     void BindOld();
     void BindQuestion();
     void BindStars();
-    void OnStarClicked(int stars);
-    void ShowChosen(int stars) const;
+    void OnStarClicked(int count);
+    void ShowChosen(int count) const;
 
-    void On(const char* button, const char* textKey, Closed clicked);
+    void On(const engine::Ref<engine::Button>& button, const char* textKey, Closed clicked);
     void Report(const std::string& label) const;
     void RateAndClose();
     void Close() const;
-    void Activate(const char* name, bool on) const;
+    void ShowAnswers(bool on) const;
+
+    // The first style asks for a yes, the one with stars for some of them, the last one for a visit of the shop's page.
+    ui::Outlet<> old{this, "Old"}, stars{this, "New"}, question{this, "XunWenpingjia"};
+    ui::Outlet<engine::Button> dislike{this, "btnUnLike"}, later{this, "btnWait"}, rate{this, "btnGoEvaluate"};
+    ui::Outlet<engine::Label> title{this, "New_title"}, details{this, "New_Des"};
+    ui::Outlet<> choice{this, "NoChoise"}, chosen{this, "Choise"};
+    ui::Outlet<engine::Button> next{this, "NewBtnNext"}, feedback{this, "NewBtnTrue"}, noFeedback{this, "NewBtnFasle"};
+    ui::Outlet<engine::Label> questionText{this, "XwTitle"};
+    ui::Outlet<engine::Button> questionYes{this, "btnXwGoEvaluate"}, questionNo{this, "btnXwNo"};
 
     EvaluateStyle style = EvaluateStyle::new2Point5;
     Closed closed;

@@ -1,4 +1,5 @@
 #include "ui/windows/ConfirmTips.h"
+#include "ui/view/OutletRule.h"
 
 #include <array>
 
@@ -11,7 +12,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "ui/lang/LangModule.h"
-#include "ui/view/UIObject.h"
+#include "ui/view/Outlet.h"
 #include "ui/windows/UIModule.h"
 
 namespace ui {
@@ -21,13 +22,8 @@ using Action = ConfirmTips::Action;
 constexpr auto kAll = engine::SceneObject::Search::All;
 
 enum Answer { True, False, Reconnect, AnswerCount };
-struct AnswerButton {
-    const char* outlet;
-    const char* missing;
-};
-constexpr AnswerButton kButtons[AnswerCount] = {{"btnTrue", "未完成订单界面的确认按钮未找到"},
-                                                {"btnFalse", "未完成订单界面的取消按钮未找到"},
-                                                {"btnReconnect", "未完成订单界面的重连按钮未找到"}};
+constexpr const char* kMissing[AnswerCount] = {"未完成订单界面的确认按钮未找到", "未完成订单界面的取消按钮未找到",
+                                               "未完成订单界面的重连按钮未找到"};
 
 /// None if the program lacks the template.
 engine::SceneObject* MakeFromBuiltIn(const char* path)
@@ -53,8 +49,7 @@ public:
     {
         if (!gameObject) Make();
         if (!gameObject) return;
-        for (const auto& button : buttons)
-            if (button) button->GetObject().SetActive(false);
+        for (const auto& button : buttons) button.SetActive(false);
         for (const auto& [answer, label] : answers) {
             if (!buttons[answer]) continue;
             buttons[answer]->GetObject().SetActive(true);
@@ -84,11 +79,9 @@ private:
     void InitializeComponent() override
     {
         for (int answer = 0; answer < AnswerCount; ++answer) {
-            buttons[answer] = Get<engine::Button>(kButtons[answer].outlet);
-            if (!buttons[answer]) core::CLog::Error(kButtons[answer].missing);
+            if (!buttons[answer]) core::CLog::Error(kMissing[answer]);
             if (buttons[answer]) buttons[answer]->onClick.Add({this, [this, answer] { Choose(answer); }});
         }
-        content = Get<engine::Label>("content");
     }
     void Choose(int answer)
     {
@@ -97,8 +90,9 @@ private:
         chosen();
     }
 
-    std::array<engine::Ref<engine::Button>, AnswerCount> buttons;
-    engine::Ref<engine::Label> content;
+    std::array<Outlet<engine::Button>, AnswerCount> buttons{
+        {{this, "btnTrue"}, {this, "btnFalse"}, {this, "btnReconnect"}}};
+    Outlet<engine::Label> content{this, "content"};
 };
 
 Question& TheQuestion()
@@ -157,6 +151,8 @@ void ConfirmTips::CloseConfirm()
     TheQuestion().Hide();
     TheQuestion().actions[True] = TheQuestion().actions[False] = nullptr;
 }
+
+engine::TemplateRule ConfirmTips::Rule() { return WantsOutletsOf<Question>("Resources/UI/ConfirmUI"); }
 
 std::string ConfirmTips::Asked() { return TheQuestion().Asked(); }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/assets/ContentTypes.h"
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/view/UIOutlet.h"
 
@@ -27,6 +28,7 @@ public:
     static void CloseConfirm();
     /// The text of the question that shows; empty if there is none.
     static std::string Asked();
+    static engine::TemplateRule Rule();  ///< for the packer
 
     static void ShowLoadingUI();
     static void CloseLoadingUI();

@@ -16,21 +16,15 @@ namespace {
 
 constexpr float kBounce = 200;
 
-float HeightOf(const engine::SceneObject* map, const char* part)
-{
-    const engine::SceneObject* object = map ? map->Find(part) : nullptr;
-    return object ? object->GetComponent<engine::RectTransform>()->Height() : 0;
-}
-
-void SetShopState(engine::SceneObject& shop, bool isOpen, const std::string& name)
-{
-    for (const char* part : {"ImgLine", "ImgBg"})
-        if (engine::SceneObject* object = shop.Find(part)) object->SetActive(isOpen);
-    ui::UIExtension::SetGray(shop.GetComponent<engine::Image>(), !isOpen);
-    if (auto* text = shop.GetComponentBelow<engine::Label>()) text->SetText(name);
-}
-
 }  // namespace
+
+void TownShop::SetState(bool isOpen, const std::string& shopName) const
+{
+    line.SetActive(isOpen);
+    sign.SetActive(isOpen);
+    ui::UIExtension::SetGray(gameObject->GetComponent<engine::Image>(), !isOpen);
+    nameText->SetText(shopName);
+}
 
 ShopMapUI::ShopMapUI()
 {
@@ -56,35 +50,37 @@ engine::Task<> ShopMapUI::LoadShopMap()
     const std::string path = engine::Format("Prefabs/ShopMap/Map{0}Root", LevelControl::I().CurChapterID());
     load = resources::UILoads::Get().LoadPrefab(path);
     co_await engine::Done(load);
-    engine::SceneObject* map = load->Instantiate(true);
-    if (!map) co_return;  // or the window has gone
-    map->SetParent(root.Get());
-    ExtensionMethod::Reset(map->transform, 1);
-    m_mapRect = map->GetComponent<engine::RectTransform>();
+    engine::SceneObject* object = load->Instantiate(true);
+    if (!object) co_return;  // or the window has gone
+    object->SetParent(root.Get());
+    ExtensionMethod::Reset(object->transform, 1);
+    map.InstantiateNoNewItem(*object);
+    m_mapRect = map.rectTransform;
     ShowShops();
     MeasureMap();
 }
 
 void ShopMapUI::MeasureMap()
 {
-    const engine::SceneObject* map = &m_mapRect->GetObject();
-    const float hidden = (HeightOf(map, "BG") - ElementManager::UISize().y) / 2;
-    m_upLimit = hidden - HeightOf(map, "BG/Down");
-    m_downLimit = hidden - HeightOf(map, "BG/Top");
+    const float hidden = (map.ground->Height() - ElementManager::UISize().y) / 2;
+    m_upLimit = hidden - map.bottom->Height();
+    m_downLimit = hidden - map.top->Height();
     if (hidden <= 0 || !touch) return;
     touch->OnDragEvent.Add(TouchImage::Handler::To<&ShopMapUI::OnMapDrag>(this));
     touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&ShopMapUI::OnMapDragEnd>(this));
 }
 
-void ShopMapUI::ShowShops() const
+void ShopMapUI::ShowShops()
 {
-    const engine::SceneObject* shops = m_mapRect->GetObject().Find("Shops");
     int number = 0;
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) {
-        if (!shops || level.ChapterID != LevelControl::I().CurChapterID()) continue;
-        engine::SceneObject* shop = shops->Find(engine::Format("Shop{0}", ++number));
+        if (level.ChapterID != LevelControl::I().CurChapterID()) continue;
+        engine::SceneObject* place = map.shops->Find(engine::Format("Shop{0}", ++number));
+        if (!place) continue;
+        shops.push_back(std::make_unique<TownShop>());
+        shops.back()->InstantiateNoNewItem(*place);
         const bool isOpen = LevelControl::I().CurLevelId() >= id;
-        if (shop) SetShopState(*shop, isOpen, isOpen ? core::Lang{level.ShopName}.Value() : "");
+        shops.back()->SetState(isOpen, isOpen ? core::Lang{level.ShopName}.Value() : "");
     }
 }
 

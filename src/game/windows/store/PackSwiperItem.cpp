@@ -12,31 +12,26 @@
 
 namespace game {
 
+void PackPage::ShowTexts(const ShopSpecialsConfig& row) const
+{
+    title->SetText(core::Lang{row.PackName}.Value());
+    ShowPrice(*price, row.ProductKey, row.PackPrice);
+    if (before) before->SetText(core::Lang{row.PackPriceBefore}.Value());
+    if (discount) discount->SetText(core::Lang{row.Discount}.Value());
+}
+
 void PackSwiperItem::OnCreated()
 {
-    ui::UIExtension::AddClick(GetObject().GetComponentBelow<engine::Button>(), {this, [this] { Buy(); }});
+    page.InstantiateNoNewItem(GetObject());
+    ui::UIExtension::AddClick(page.buyButton, {this, [this] { Buy(); }});
     const auto* row = ConfigMgr::Instance().dicShopSpecials.Find(static_cast<int>(PackType()));
     if (!row) return core::CLog::Error(engine::Format("no pack {0} in ShopSpecialsConfig", int(PackType())));
-    ShowTexts(*row);
-    engine::SceneObject& original = GetObject().Find("PackContent")->Child(0);
-    for (const std::string& reward : row->PackContent) cells.push_back(MakeCell(original, reward));
-    original.SetActive(false);
+    page.ShowTexts(*row);
+    for (const std::string& reward : row->PackContent) cells.push_back(MakeCell(*page.original, reward));
+    page.original.SetActive(false);
 }
 
 void PackSwiperItem::OnDestroyed() { ui::UIExtension::Dispose(cells); }
-
-void PackSwiperItem::ShowTexts(const ShopSpecialsConfig& row) const
-{
-    const auto show = [this](const char* path, const std::string& text) {
-        if (const engine::SceneObject* object = GetObject().Find(path))
-            object->GetComponent<engine::Label>()->SetText(text);
-    };
-    show("TxtTitle", core::Lang{row.PackName}.Value());
-    if (const engine::SceneObject* price = GetObject().Find("BtnBuy/TxtDes"))
-        ShowPrice(*price->GetComponent<engine::Label>(), row.ProductKey, row.PackPrice);
-    show("BtnBuy/TxtBefore", core::Lang{row.PackPriceBefore}.Value());
-    show("ImgDiscount/TxtDiscount", core::Lang{row.Discount}.Value());
-}
 
 std::unique_ptr<ui::BaseItem> PackSwiperItem::MakeCell(const engine::SceneObject& original, const std::string& reward)
 {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/base/tables/StoreTables.h"
 #include "ui/lists/Swiper.h"
 #include "ui/view/BaseItem.h"
@@ -17,8 +19,20 @@ public:
     virtual void BePurchased() {}
 };
 
-/// Shows what the pack holds, and what it costs. Below its object lie "TxtTitle", "PackContent" with the cell of a
-/// reward, "BtnBuy" with "TxtDes", and perhaps "BtnBuy/TxtBefore" and "ImgDiscount/TxtDiscount".
+/// What stands on such a page.
+class PackPage : public ui::BaseItem {
+public:
+    void ShowTexts(const ShopSpecialsConfig& row) const;
+
+    ui::Outlet<engine::Button> buyButton{this, "BtnBuy"};
+    ui::Outlet<> original{this, "Cell"};  ///< of a reward
+
+private:
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, price{this, "TxtDes"};
+    ui::OptionalOutlet<engine::Label> before{this, "TxtBefore"}, discount{this, "TxtDiscount"};
+};
+
+/// Shows what the pack holds, and what it costs.
 class PackSwiperItem : public IPackSwiperItem {
 public:
     static void Describe(engine::TypeBuilder<PackSwiperItem>& type)
@@ -37,8 +51,7 @@ protected:
     virtual void Buy();
 
 private:
-    void ShowTexts(const ShopSpecialsConfig& row) const;
-
+    PackPage page;
     std::vector<std::unique_ptr<ui::BaseItem>> cells;
 };
 
