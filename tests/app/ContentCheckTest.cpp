@@ -62,10 +62,16 @@ TEST_F(ContentCheckTest, WindowsAndMapsHaveWhatTheirCodeLooksFor)
     Write("UI/MainMenu/LoadingUI.prefab.json", R"({ "UIOutlet": ["Mask", "Slider"], "children": [
         { "name": "Mask" },
         { "name": "Slider" } ] })");
+    Write("UI/Activity/ActivityTaskUI.prefab.json", R"({ "UIOutlet": ["Content"], "children": [
+        { "name": "Content", "DynamicList": { "prefabItem": "Content/Row" }, "children": [
+            { "name": "Row", "template": "UI/Row" } ] } ] })");
+    Write("UI/Row.prefab.json", R"({ "UIOutlet": ["TxtDes"], "children": [ { "name": "TxtDes", "Label": {} } ] })");
     Write("Prefabs/Maps/Map1.prefab.json", R"({ "children": [ { "tag": "StartPos" } ] })");
     const std::vector<std::string> mistakes = Mistakes();
     EXPECT_THAT(mistakes, Contains(HasSubstr("LoadingUI.prefab.json:1: LoadingUI has no outlet \"TxtTitle\"")));
     EXPECT_THAT(mistakes, Contains(HasSubstr("LoadingUI.prefab.json:3: LoadingUI/Slider has no Slider")));
+    EXPECT_THAT(mistakes, Contains("UI/Activity/ActivityTaskUI.prefab.json:3: ActivityTaskUI/Content/Row has no outlet "
+                                   "\"TxtReward\""));
     EXPECT_THAT(mistakes, Contains("Prefabs/Maps/Map1.prefab.json:1: Map1 has no GlobalSetting"));
     EXPECT_THAT(mistakes, Contains("Prefabs/Maps/Map1.prefab.json:1: Map1 has nothing with the tag \"EndPos\""));
     EXPECT_THAT(mistakes, Not(Contains(HasSubstr("StartPos"))));
