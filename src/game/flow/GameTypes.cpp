@@ -89,6 +89,21 @@ const engine::TypeTable& Windows()
     return windows;
 }
 
+/// Windows, and what is loaded without one.
+void AddOutletRules(engine::ContentTypes& types)
+{
+    ui::AddOutletRules(types, Windows());
+    types.rules.push_back(ui::WantsOutletsOf<InviteAbleStateItem>("UI/Item/InviteAbleStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteItem>("UI/Item/InviteItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteingStateItem>("UI/Item/InviteingStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<InviteColdingStateItem>("UI/Item/InviteColdingStateItem"));
+    types.rules.push_back(ui::WantsOutletsOf<DecorationItem>("UI/Item/DecorationItem"));
+    types.rules.push_back(ui::WantsOutletsOf<PropItem>("UI/Item/PropItem"));
+    types.rules.push_back(ui::WantsOutletsOf<PackPage>("UI/ShopPack/"));
+    types.rules.push_back(ui::WantsOutletsOf<TownMap>("Prefabs/ShopMap/"));
+    types.rules.push_back(ui::WantsOutletsOf<TownShop>("UI/Parts/TownShop"));
+}
+
 }  // namespace
 
 void AddGameContent(engine::ContentTypes& types)
@@ -107,16 +122,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<PackSwiperItem, ClosetPackSwiperItem, RemoveAdsSwiperItem>();
     AddGameTables();
     AddMapRules(types);
-    ui::AddOutletRules(types, Windows());
-    types.rules.push_back(ui::WantsOutletsOf<InviteAbleStateItem>("UI/Item/InviteAbleStateItem"));
-    types.rules.push_back(ui::WantsOutletsOf<InviteItem>("UI/Item/InviteItem"));
-    types.rules.push_back(ui::WantsOutletsOf<InviteingStateItem>("UI/Item/InviteingStateItem"));
-    types.rules.push_back(ui::WantsOutletsOf<InviteColdingStateItem>("UI/Item/InviteColdingStateItem"));
-    types.rules.push_back(ui::WantsOutletsOf<DecorationItem>("UI/Item/DecorationItem"));
-    types.rules.push_back(ui::WantsOutletsOf<PropItem>("UI/Item/PropItem"));
-    types.rules.push_back(ui::WantsOutletsOf<PackPage>("UI/ShopPack/"));
-    types.rules.push_back(ui::WantsOutletsOf<TownMap>("Prefabs/ShopMap/"));
-    types.rules.push_back(ui::WantsOutletsOf<TownShop>("UI/Parts/TownShop"));
+    AddOutletRules(types);
 }
 
 void RegisterGameTypes()
