@@ -46,6 +46,12 @@ void ClipPlayer::OnEnabled()
     AnimationLoop::Get().players.Append(place);
 }
 
+void ClipPlayer::OnDisabled()
+{
+    Settle();
+    place.Leave();
+}
+
 void ClipPlayer::Play(std::shared_ptr<AnimationClip> next)
 {
     if (!next) return;
@@ -71,9 +77,11 @@ void ClipPlayer::SetTime(float seconds)
 void ClipPlayer::Switch(std::shared_ptr<AnimationClip> next)
 {
     if (next == clip) return;
+    settled = true;  // nobody has asked for the last pose, and nobody will
     for (const Rest& rest : rests)
         if (rest.part) rest.part->transform.SetLocal(rest.position, rest.rotation, rest.scale);
     clip = std::move(next);
+    length = clip->Length();
     moved.clear();
     for (const auto& [name, part] : clip->parts)
         if (SceneObject* found = FindPart(GetObject(), name)) moved.push_back({RestOf(*found), &part});
@@ -88,9 +96,17 @@ std::size_t ClipPlayer::RestOf(SceneObject& part)
     return rests.size() - 1;
 }
 
-void ClipPlayer::Pose() const
+void ClipPlayer::Pose()
 {
-    if (!clip) return;
+    if (!std::exchange(settled, false)) return;
+    if (!IsActiveAndEnabled()) return Settle();
+    for (const auto& [index, part] : moved)
+        if (SceneObject* object = rests[index].part.Get()) object->transform.LeaveTo(*this);
+}
+
+void ClipPlayer::Settle()
+{
+    if (std::exchange(settled, true)) return;
     for (const auto& [index, part] : moved) {
         const Rest& rest = rests[index];
         if (!rest.part) continue;
@@ -106,7 +122,6 @@ void ClipPlayer::Pose() const
 void ClipPlayer::Advance()
 {
     if (!playing) return;
-    const float length = clip->Length();
     const float from = time;
     time += speed * (unscaled ? Clock::UnscaledDelta() : Clock::Delta());
     const bool over = time >= length;
@@ -129,6 +144,7 @@ void ClipPlayer::Advance()
 /// From the first moment on, up to the last, which belongs to the next frame unless the clip ends there.
 void ClipPlayer::SendEvents(float from, float to, bool withEnd)
 {
+    if (clip->events.empty()) return;
     const auto sent = clip;  // a listener may play another
     for (const auto& event : sent->events) {
         if (event.time < from || event.time > to || (event.time == to && !withEnd)) continue;

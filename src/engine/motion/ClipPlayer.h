@@ -6,7 +6,7 @@
 #include "engine/base/LinkedList.h"
 #include "engine/base/Single.h"
 #include "engine/motion/AnimationClip.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Poser.h"
 
 namespace engine {
 
@@ -18,7 +18,8 @@ public:
 };
 
 /// Plays one clip at a time on the parts below its object. Parts that a clip doesn't move stand as in the template.
-class ClipPlayer : public Component {
+/// While it runs, a pose is worked out only if somebody asks where a part stands.
+class ClipPlayer : public Poser {
 public:
     static void Describe(TypeBuilder<ClipPlayer>& type);
 
@@ -39,7 +40,7 @@ public:
     void SetUnscaled(bool on) { unscaled = on; }     ///< whether it runs on while the time scale is 0
 
     void OnEnabled() override;
-    void OnDisabled() override { place.Leave(); }
+    void OnDisabled() override;
 
 private:
     friend class AnimationLoop;
@@ -62,16 +63,19 @@ private:
     void Switch(std::shared_ptr<AnimationClip> next);
     std::size_t RestOf(SceneObject& part);
     void Advance();
-    void Pose() const;
+    void Pose();
+    void Settle() override;
     void SendEvents(float from, float to, bool withEnd);
 
     std::shared_ptr<AnimationClip> clip;
+    float length = 0;  ///< of the clip
     float time = 0;
     float speed = 1;
     bool unscaled = false;
     bool playing = false;
     std::vector<Rest> rests;
     std::vector<Moved> moved;
+    bool settled = true;  ///< all moved parts stand where they should; else all wait for somebody to ask
     Place place;
 };
 

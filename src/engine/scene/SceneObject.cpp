@@ -45,6 +45,7 @@ SceneObject::~SceneObject()
 void SceneObject::Destroy()
 {
     if (dying || prototype) return;
+    transform.Matrix();  // code inside may go on, and still ask where it stood
     dying = true;
     const Ref<SceneObject> formerParent = parent;
     StopHooks();

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/scene/Poser.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -20,14 +21,37 @@ void Transform::Changed()
     for (const auto& child : object.children) child->transform.Changed();
 }
 
-void Transform::SetLocalPosition(const glm::vec3& position) { SetLocal(position, localRotation, localScale); }
-void Transform::SetLocalRotation(const glm::quat& rotation) { SetLocal(localPosition, rotation, localScale); }
-void Transform::SetLocalScale(const glm::vec3& scale) { SetLocal(localPosition, localRotation, scale); }
+/// `Changed` can't do this, too: it stops where the matrix is outdated, which says nothing about places.
+void Transform::Open()
+{
+    if (open) return;  // then everything below is already
+    open = true;
+    for (const auto& child : object.children) child->transform.Open();
+}
+
+void Transform::LeaveTo(Poser& next)
+{
+    if (Poser* former = poser.Get(); former && former != &next) former->Settle();
+    poser = next;
+    Open();
+}
+
+void Transform::Settle() const
+{
+    if (const Transform* parent = Parent()) parent->Settled();
+    open = false;
+    if (Poser* asked = poser.Get()) asked->Settle();
+}
+
+void Transform::SetLocalPosition(const glm::vec3& position) { SetLocal(position, LocalRotation(), LocalScale()); }
+void Transform::SetLocalRotation(const glm::quat& rotation) { SetLocal(LocalPosition(), rotation, LocalScale()); }
+void Transform::SetLocalScale(const glm::vec3& scale) { SetLocal(LocalPosition(), LocalRotation(), scale); }
 void Transform::SetLocalEuler(const glm::vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
-glm::vec3 Transform::LocalEuler() const { return ToEuler(localRotation); }
+glm::vec3 Transform::LocalEuler() const { return ToEuler(LocalRotation()); }
 
 void Transform::SetLocal(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& scale)
 {
+    Settled();
     if (position == localPosition && rotation == localRotation && scale == localScale) return;
     localPosition = position;
     localRotation = rotation;
@@ -37,7 +61,7 @@ void Transform::SetLocal(const glm::vec3& position, const glm::quat& rotation, c
 
 const glm::mat4& Transform::Matrix() const
 {
-    if (!outdated) return matrix;
+    if (!Settled().outdated) return matrix;
     const glm::mat3 turned = glm::mat3_cast(localRotation);
     matrix = glm::mat4(glm::vec4(turned[0] * localScale.x, 0), glm::vec4(turned[1] * localScale.y, 0),
                        glm::vec4(turned[2] * localScale.z, 0), glm::vec4(localPosition, 1));
@@ -49,7 +73,7 @@ const glm::mat4& Transform::Matrix() const
 glm::quat Transform::Rotation() const
 {
     const Transform* parent = Parent();
-    return parent ? parent->Rotation() * localRotation : localRotation;
+    return parent ? parent->Rotation() * LocalRotation() : LocalRotation();
 }
 
 glm::vec3 Transform::Euler() const { return ToEuler(Rotation()); }
@@ -77,7 +101,7 @@ void Transform::LookAlong(const glm::vec3& direction, const glm::vec3& up)
 
 void Transform::Turn(const glm::vec3& axis, float degrees)
 {
-    SetLocalRotation(localRotation * glm::angleAxis(glm::radians(degrees), glm::normalize(axis)));
+    SetLocalRotation(LocalRotation() * glm::angleAxis(glm::radians(degrees), glm::normalize(axis)));
 }
 
 glm::vec3 Transform::ToWorld(const glm::vec3& point) const { return glm::vec3(Matrix() * glm::vec4(point, 1)); }
@@ -90,7 +114,8 @@ glm::vec3 Transform::ToLocal(const glm::vec3& worldPoint) const
     return glm::inverse(axes) * (worldPoint - glm::vec3(toWorld[3]));
 }
 
-/// The product of the turns about y, x and z, written out: every part of every moving model needs one each frame.
+/// The product of the turns about y, x and z, written out: each part of each model that moves and is seen needs one a
+/// frame.
 glm::quat FromEuler(const glm::vec3& degrees)
 {
     const glm::vec3 half = glm::radians(degrees) * 0.5f, s = glm::sin(half), c = glm::cos(half);

@@ -3,8 +3,11 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
+#include "engine/base/Ref.h"
+
 namespace engine {
 
+class Poser;
 class SceneObject;
 
 /// Where a scene object stands, how it is turned and how large it is, relative to its parent.
@@ -17,10 +20,10 @@ public:
     Transform(const Transform&) = delete;
     SceneObject& Object() const { return object; }
 
-    const glm::vec3& LocalPosition() const { return localPosition; }
-    const glm::quat& LocalRotation() const { return localRotation; }
+    const glm::vec3& LocalPosition() const { return Settled().localPosition; }
+    const glm::quat& LocalRotation() const { return Settled().localRotation; }
     glm::vec3 LocalEuler() const;
-    const glm::vec3& LocalScale() const { return localScale; }
+    const glm::vec3& LocalScale() const { return Settled().localScale; }
     void SetLocalPosition(const glm::vec3& position);
     void SetLocalRotation(const glm::quat& rotation);
     void SetLocalEuler(const glm::vec3& degrees);
@@ -48,12 +51,22 @@ public:
     glm::vec3 ToLocal(const glm::vec3& worldPoint) const;
 
     /// Grows with each change of the matrix, so that others can tell whether theirs is out of date.
-    std::uint32_t Version() const { return version; }
+    std::uint32_t Version() const { return Settled().version; }
+
+    /// From now on its place is what the poser says once somebody asks for it, or for that of anything below.
+    void LeaveTo(Poser& next);
 
 private:
     friend class SceneObject;
     Transform* Parent() const;
     void Changed();
+    void Open();
+    void Settle() const;
+    const Transform& Settled() const
+    {
+        if (open) Settle();
+        return *this;
+    }
 
     SceneObject& object;
     glm::vec3 localPosition{0};
@@ -61,7 +74,11 @@ private:
     glm::vec3 localScale{1};
     mutable glm::mat4 matrix{1};
     mutable bool outdated = false;
+    /// A poser still has to say where it or something above stands. All below is open, too, or has just come and is
+    /// outdated.
+    mutable bool open = false;
     std::uint32_t version = 0;
+    Ref<Poser> poser;
 };
 
 glm::quat FromEuler(const glm::vec3& degrees);

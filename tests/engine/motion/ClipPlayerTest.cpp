@@ -111,6 +111,90 @@ TEST_F(ClipPlayerTest, ACopyInMidAirStillKnowsItsPlaces)
     EXPECT_EQ(Height(body), 3);
 }
 
+/// What a pose depends on may change while nobody asks for it. So each case happens to two cats, of which one is asked
+/// where its parts stand before and after everything.
+TEST_F(ClipPlayerTest, APartStandsWhereItWouldIfSomebodyHadAskedAllTheTime)
+{
+    struct Model {
+        Ref<SceneObject> cat = SceneObject::Create("Cat"), body = SceneObject::Create("Body", cat.Get()),
+                         tail = SceneObject::Create("Tail", body.Get()), tip = SceneObject::Create("Tip", tail.Get());
+        Ref<ClipPlayer> clips = cat->AddComponent<ClipPlayer>();
+        std::vector<Ref<SceneObject>> All() const { return {body, tail, tip}; }
+    };
+    const auto swing = MakeClip("Body", "0: 0, 1: 0 8 3, 2: 0", true);
+    swing->parts["Tail"].turn = ReadTrack("0: 0, 0.7: 90 20 0, 2: 0");
+    const std::pair<const char*, void (*)(Model&)> cases[] = {
+        {"nothing", [](Model&) {}},
+        {"half of its place is set",
+         [](Model& model) {
+             model.body->transform.SetLocalScale({2, 2, 2});
+         }},
+        {"a part joins", [](Model& model) { model.tip = SceneObject::Create("Bell", model.tail.Get()); }},
+        {"one that stood elsewhere joins",
+         [](Model& model) {
+             model.tip = SceneObject::Create("Bell");
+             model.tip->SetParent(model.tail.Get());
+         }},
+        {"a part leaves with what hangs on it", [](Model& model) { model.tail->SetParent(nullptr); }},
+        {"a part is destroyed alone", [](Model& model) { model.tail->Destroy(); }},
+        {"the player is disabled", [](Model& model) { model.clips->SetEnabled(false); }},
+        {"the player is destroyed alone", [](Model& model) { Destroy(model.clips.Get()); }},
+        {"the cat is put away", [](Model& model) { model.cat->SetActive(false); }},
+        {"another clip follows", [](Model& model) { model.clips->Play(MakeClip("Tip", "0: 0, 9: 9")); }},
+        {"a pose is chosen by hand", [](Model& model) { model.clips->SetTime(1.5f); }},
+        {"two players share a part",
+         [](Model& model) { model.cat->AddComponent<ClipPlayer>().Play(MakeClip("Body", "0: 0, 9: 9")); }},
+        {"a part has a player of its own",
+         [](Model& model) { model.tail->AddComponent<ClipPlayer>().Play(MakeClip("Tip", "0: 0, 9: 9")); }},
+    };
+    for (const auto& [name, happens] : cases) {
+        SCOPED_TRACE(name);
+        Model quiet, asked;
+        for (Model* model : {&quiet, &asked}) model->clips->Play(swing);
+        const auto run = [&](int frames) {
+            for (; frames > 0; --frames) {
+                for (const auto& part : asked.All())
+                    if (part) part->transform.Matrix();
+                Run(1);
+            }
+        };
+        run(20);
+        for (Model* model : {&quiet, &asked}) happens(*model);
+        run(20);
+        for (std::size_t part = quiet.All().size(); part-- > 0;) {
+            ASSERT_EQ(!quiet.All()[part], !asked.All()[part]);
+            if (!quiet.All()[part]) continue;
+            const Transform &place = quiet.All()[part]->transform, &expected = asked.All()[part]->transform;
+            EXPECT_EQ(place.Matrix(), expected.Matrix());
+            EXPECT_EQ(place.LocalPosition(), expected.LocalPosition());
+            EXPECT_EQ(place.Rotation(), expected.Rotation());
+        }
+    }
+}
+
+TEST_F(ClipPlayerTest, AVersionTellsThatAPoseHasMovedWhatHangsOnIt)
+{
+    auto hasMoved = [this, last = 0u]() mutable {
+        Run(1);
+        tail.transform.Matrix();
+        return std::exchange(last, tail.transform.Version()) != last;
+    };
+    hasMoved();
+    EXPECT_FALSE(hasMoved());
+    clips.Play(MakeClip("Body", "0: 0, 0.05: 0 1 0"));
+    for (int frame = 0; frame < 3; ++frame) EXPECT_TRUE(hasMoved()) << frame;
+    EXPECT_FALSE(hasMoved()) << "the clip is over";
+}
+
+/// Its last hooks still find it where it was seen.
+TEST_F(ClipPlayerTest, ADestroyedPartHasStoodWhereItsPoseWas)
+{
+    clips.Play(MakeClip("Body", "0: 0, 0.5: 0 1 0"));
+    Run(40);
+    tail.Destroy();
+    EXPECT_EQ(tail.transform.Position(), glm::vec3(0, 1, 0));
+}
+
 TEST_F(ClipPlayerTest, SendsEachEventOnceALoop)
 {
     heard.clear();
