@@ -44,6 +44,10 @@ void Canvas::Describe(TypeBuilder<Canvas>& type)
     type.Field<&Canvas::takesPointer>("takesPointer").Field<&Canvas::camera>("camera");
 }
 
+// One that is disabled counts as a parent, too.
+void Canvas::OnCreated() { Canvases::Get().rootsMayDiffer = true; }
+void Canvas::OnDestroyed() { Canvases::Get().rootsMayDiffer = true; }
+
 void Canvas::OnEnabled()
 {
     Canvases::Get().all.push_back(this);
@@ -290,7 +294,9 @@ std::vector<Graphic*> Canvas::HitTest(glm::vec2 screenPoint) const
 
 void Canvases::Fit()
 {
-    for (std::size_t i = 0; i < all.size(); ++i) all[i]->Fit();
+    const bool eachMayBeRoot = std::exchange(rootsMayDiffer, false);
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (eachMayBeRoot || all[i]->ownPlace) all[i]->Fit();
 }
 
 std::vector<Canvas*> Canvases::InOrder() const

@@ -65,8 +65,10 @@ public:
     /// What moves a point of this canvas to the nearest corner of a pixel.
     glm::vec2 ToWholePixel(const glm::vec3& worldPoint) const;
 
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
     void OnParentChanged() override;
 
     /// Draws what is sorted with this canvas, in the units of the world.
@@ -136,6 +138,7 @@ public:
 private:
     friend class Canvas;
     std::vector<Canvas*> all;
+    bool rootsMayDiffer = false;  ///< a canvas came or went, and those below it may not know
 };
 
 }  // namespace engine

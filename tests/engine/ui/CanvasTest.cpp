@@ -118,6 +118,27 @@ TEST_F(CanvasTest, ACanvasInAWindowKeepsItsPlaceUntilTheWindowHasAParent)
     EXPECT_EQ(list.GetTransform().LocalScale(), glm::vec3(1));
 }
 
+TEST_F(CanvasTest, ACanvasCoversTheScreenOnlyWhileNoneIsAboveIt)
+{
+    SceneObject& frame = SceneObject::Create("frame");
+    RectTransform& list = Add("list", frame, {30, 40});
+    list.GetObject().AddComponent<Canvas>();
+    const auto sizeIn = [&](glm::ivec2 pixels) {
+        screen.Resize(pixels);
+        canvases.Fit();
+        return list.Size();
+    };
+    EXPECT_EQ(sizeIn({100, 300}), glm::vec2(100, 300));
+
+    frame.SetActive(false);
+    Canvas& above = frame.AddComponent<Canvas>();
+    above.SetEnabled(false);  // it is never enabled, and counts all the same
+    frame.SetActive(true);
+    EXPECT_EQ(sizeIn({100, 200}), glm::vec2(30, 40));
+    Destroy(&above);
+    EXPECT_EQ(sizeIn({100, 300}), glm::vec2(100, 300));
+}
+
 TEST_F(CanvasTest, TemplatesHaveShortWordsForRectangles)
 {
     const auto prototype = SceneObject::CreatePrototype("badge");
