@@ -32,7 +32,19 @@ glm::ivec2 Camera::Pixels() const
     return glm::max(target ? glm::ivec2(target->Width(), target->Height()) : Screen::Size(), 1);
 }
 
-View Camera::GetView() const
+/// Templates and copies set the fields past the setters, so that only a look at each tells whether one has changed.
+const Camera::Sight& Camera::GetSight() const
+{
+    const Lens now{orthographic, shadows,  orthographicSize, fieldOfView,
+                   nearest,      farthest, Pixels(),         GetTransform().Version()};
+    if (now == lens) return sight;
+    lens = now;
+    sight.view = MakeView();
+    sight.toWorld = glm::inverse(sight.view.toCamera);
+    return sight;
+}
+
+View Camera::MakeView() const
 {
     if (given) return {given->toCamera, given->projection, Pixels(), shadows};
     const Transform& place = GetTransform();
@@ -46,7 +58,11 @@ View Camera::GetView() const
             Pixels(), shadows};
 }
 
-void Camera::SetMatrices(const glm::mat4& toCamera, const glm::mat4& projection) { given = View{toCamera, projection}; }
+void Camera::SetMatrices(const glm::mat4& toCamera, const glm::mat4& projection)
+{
+    given = View{toCamera, projection};
+    lens = {};
+}
 
 /// Puts the near side into the plane. The far side tilts with it, and still holds the corner that lies deepest.
 glm::mat4 Camera::ProjectionFrom(const glm::vec4& plane) const
@@ -59,17 +75,17 @@ glm::mat4 Camera::ProjectionFrom(const glm::vec4& plane) const
 
 glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const
 {
-    const View view = GetView();
+    const View& view = GetView();
     const glm::vec4 seen = view.toCamera * glm::vec4(point, 1), clip = view.projection * seen;
     return {glm::vec2(clip) / clip.w * 0.5f + 0.5f, -seen.z};
 }
 
 glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const
 {
-    const View view = GetView();
+    const auto& [view, toWorld] = GetSight();
     const glm::vec2 scale(view.projection[0][0], view.projection[1][1]);
     const glm::vec2 side = (glm::vec2(point) * 2.0f - 1.0f) / scale * (orthographic ? 1.0f : point.z);
-    return glm::inverse(view.toCamera) * glm::vec4(side, -point.z, 1);
+    return toWorld * glm::vec4(side, -point.z, 1);
 }
 
 glm::vec3 Camera::WorldToScreen(const glm::vec3& point) const

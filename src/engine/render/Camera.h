@@ -65,7 +65,7 @@ public:
     glm::vec3 ScreenToWorld(const glm::vec3& point) const;
     Ray ScreenToRay(glm::vec2 point) const;
 
-    View GetView() const;
+    const View& GetView() const { return GetSight().view; }
     /// Sees through these from now on, wherever its object stands.
     void SetMatrices(const glm::mat4& toCamera, const glm::mat4& projection);
     /// Its projection without what lies behind a plane of its own space: (normal, distance), where the camera is
@@ -76,6 +76,21 @@ public:
     void OnDisabled() override;
 
 private:
+    /// All that its view follows from.
+    struct Lens {
+        bool orthographic = true, shadows = true;
+        float orthographicSize = 0, fieldOfView = 0, nearest = 0, farthest = 0;
+        glm::ivec2 pixels{0};
+        std::uint32_t place = 0;  ///< version
+        friend bool operator==(const Lens&, const Lens&) = default;
+    };
+    struct Sight {
+        View view;
+        glm::mat4 toWorld{1};
+    };
+    const Sight& GetSight() const;
+    View MakeView() const;
+
     bool orthographic = true;
     float orthographicSize = 5;
     float fieldOfView = 60;
@@ -88,6 +103,9 @@ private:
     CameraType purpose = CameraType::Game;
     std::optional<View> given;  ///< in place of what follows from its object
     std::shared_ptr<RenderTexture> target;
+
+    mutable Lens lens;    ///< as it was when it last looked
+    mutable Sight sight;  ///< and what followed from that
 };
 
 }  // namespace engine

@@ -48,6 +48,43 @@ TEST_F(CameraTest, PerspectiveRaysSpread)
     EXPECT_LT(camera.WorldToViewport({0, 0, -3}).z, 0) << "behind the camera";
 }
 
+/// It remembers what it saw. A copy has seen nothing yet.
+TEST_F(CameraTest, SeesEachChangeAtOnce)
+{
+    SceneObject& stand = SceneObject::Create("Stand");
+    object.SetParent(&stand);
+    const auto set = [this](std::string_view json) { ReadRecord(camera.GetType(), &camera, json); };
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"its place",
+         [&] {
+             object.transform.SetPosition({3, 2, 1});
+         }},
+        {"its stand's place",
+         [&] {
+             stand.transform.SetEuler({10, 20, 0});
+         }},
+        {"the screen",
+         [&] {
+             player.Frame({.screen = {500, 700}});
+         }},
+        {"its size", [&] { camera.SetOrthographicSize(7); }},
+        {"a field that a template sets", [&] { set(R"({"orthographicSize": 8})"); }},
+        {"its kind", [&] { set(R"({"orthographic": false})"); }},
+        {"its angle", [&] { camera.SetFieldOfView(30); }},
+        {"its picture", [&] { camera.SetTarget(std::make_shared<RenderTexture>(64, 32)); }},
+    };
+    const auto look = [](const Camera& by) { return by.ScreenToWorld(by.WorldToScreen({1, 2, 9}) + 10.0f); };
+    for (const auto& [what, change] : changes) {
+        const glm::vec3 before = look(camera);
+        change();
+        EXPECT_NE(look(camera), before) << what;
+        const SceneObject& copy = SceneObject::Copy(object, {.parent = &stand});
+        EXPECT_EQ(look(camera), look(*copy.GetComponent<Camera>())) << what;
+    }
+    camera.SetMatrices(glm::mat4(1), glm::mat4(1));
+    EXPECT_EQ(camera.GetView().projection, glm::mat4(1));
+}
+
 TEST_F(CameraTest, TheMainOneIsFoundByItsTagWhileItIsActive)
 {
     EXPECT_EQ(Camera::Main(), nullptr);
