@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <stdexcept>
 #include <type_traits>
@@ -23,7 +24,7 @@ public:
     virtual ~Tracked();
 
     /// False from the moment of destruction on, even while the memory still stands.
-    bool Exists() const;
+    bool Exists() const { return IsAlive(slot, generation); }
 
 protected:
     /// Makes every `Ref` read none. Called early by owners that free the memory later.
@@ -32,12 +33,19 @@ protected:
 private:
     template <class T>
     friend class Ref;
+
+    /// Whether the object that once took this slot still stands. A slot is reused with another generation.
+    static bool IsAlive(std::uint32_t slot, std::uint32_t generation)
+    {
+        return std::atomic_ref(generations[slot]).load(std::memory_order_relaxed) == generation;
+    }
+    static std::uint32_t NewSlot();
+
+    /// For more objects than memory holds; what no object has needed yet takes none. Any thread may read it.
+    static std::uint32_t generations[1 << 22];
     std::uint32_t slot;
     std::uint32_t generation;
 };
-
-/// Whether the object that once took this slot still stands. A slot is reused with another generation.
-bool IsAlive(std::uint32_t slot, std::uint32_t generation);
 
 /// A reference that reads as none from the moment its object is destroyed. Cheap to copy; owns nothing.
 template <class T>
@@ -60,7 +68,7 @@ public:
     }
 
     /// The object, or null. Use the pointer within the call only.
-    T* Get() const { return object && IsAlive(slot, generation) ? object : nullptr; }
+    T* Get() const { return object && Tracked::IsAlive(slot, generation) ? object : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const { return &**this; }
     T& operator*() const
