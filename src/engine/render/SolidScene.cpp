@@ -39,7 +39,10 @@ SolidShape SolidPart::Shape() const
 void SolidScene::Remove(SolidPart& part)
 {
     outdated |= std::exchange(part.merged, false);
-    std::erase(parts, &part);
+    // Those of a model came one after the other, and go so.
+    if (gone >= parts.size() || parts[gone] != &part)
+        gone = std::find(parts.begin(), parts.end(), &part) - parts.begin();
+    parts.erase(parts.begin() + gone);
 }
 
 void SolidScene::Advance()

@@ -26,6 +26,7 @@ private:
     void Merge(const View& view, std::uint32_t layerMask);
 
     std::vector<SolidPart*> parts;
+    std::size_t gone = 0;  ///< where the last one stood that was removed
     std::vector<SolidShape> moving;
     std::unique_ptr<MergedSolids> merged;
     std::uint32_t mergedLayers = 0;

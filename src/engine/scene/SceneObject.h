@@ -137,8 +137,10 @@ private:
     template <class T>
     static T* As(Component& component)
     {
-        if constexpr (std::is_base_of_v<Component, T>)
+        if constexpr (std::is_base_of_v<Component, T>) {
             if (&component.GetType() == &TypeOf<T>()) return static_cast<T*>(&component);
+            if constexpr (std::is_final_v<T>) return nullptr;
+        }
         return dynamic_cast<T*>(&component);
     }
     template <class T>

@@ -118,7 +118,9 @@ glm::vec3 Transform::ToLocal(const glm::vec3& worldPoint) const
 /// frame.
 glm::quat FromEuler(const glm::vec3& degrees)
 {
-    const glm::vec3 half = glm::radians(degrees) * 0.5f, s = glm::sin(half), c = glm::cos(half);
+    const glm::vec3 half = glm::radians(degrees) * 0.5f;
+    glm::vec3 s, c;
+    for (int axis = 0; axis < 3; ++axis) sincosf(half[axis], &s[axis], &c[axis]);
     return {c.y * c.x * c.z + s.y * s.x * s.z,  //
             c.y * s.x * c.z + s.y * c.x * s.z,  //
             s.y * c.x * c.z - c.y * s.x * s.z,  //
