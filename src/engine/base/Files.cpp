@@ -36,6 +36,9 @@ bool FlushFolderOf(const std::string& path)
     return folder && folder.FlushToDisk();
 }
 
+/// Of the last refusal. Any other cause stays.
+bool WasForWantOfRoom() { return errno == ENOSPC || errno == EDQUOT; }
+
 std::string LastCopyOf(const std::string& path) { return path + ".last"; }
 
 /// What was set aside before stays: it may be all that is left of a player's progress.
@@ -77,6 +80,19 @@ std::vector<std::string> OnePerFolder(const std::vector<std::string>& paths)
     std::vector<std::string> some;
     for (const auto& [folder, path] : folders) some.push_back(path);
     return some;
+}
+
+/// False at the first change that can't be made; `errno` says why.
+bool MakeChanges(const std::string& list)
+{
+    auto paths = Files::ReadLines(list);
+    if (!paths) return false;
+    for (std::string& path : *paths) {
+        path = (fs::path(FolderOf(list)) / path).string();
+        if (Files::Exists(FreshOf(path)) && !TakeFresh(path, Files::Keep::LastCopy)) return false;
+    }
+    const auto folders = OnePerFolder(*paths);
+    return std::all_of(folders.begin(), folders.end(), FlushFolderOf) && Files::Delete(list) && FlushFolderOf(list);
 }
 
 template <class Accept>
@@ -171,23 +187,20 @@ bool Files::ReplaceTogether(const std::string& list, const std::vector<Content>&
 
     std::string names;
     for (const std::string& path : paths) names += fs::path(path).lexically_relative(FolderOf(list)).string() + '\n';
-    if (written && Replace(list, names)) return EndReplacing(list);
+    if (written && Replace(list, names)) return MakeChanges(list);
     Delete(list);
     if (!Exists(list)) std::for_each(paths.begin(), paths.end(), [](auto& path) { Delete(FreshOf(path)); });
     return false;
 }
 
+/// A list that stands for good would keep all that comes later from being written.
 bool Files::EndReplacing(const std::string& list)
 {
-    if (!Exists(list)) return true;
-    auto paths = ReadLines(list);
-    if (!paths) return false;
-    for (std::string& path : *paths) {
-        path = (fs::path(FolderOf(list)) / path).string();
-        if (Exists(FreshOf(path)) && !TakeFresh(path, Keep::LastCopy)) return false;
-    }
-    const auto folders = OnePerFolder(*paths);
-    return std::all_of(folders.begin(), folders.end(), FlushFolderOf) && Delete(list) && FlushFolderOf(list);
+    if (!Exists(list) || MakeChanges(list)) return true;
+    if (WasForWantOfRoom()) return false;
+    const std::string aside = list + ".damaged";
+    Log::Warning("{} can't be carried out; it is set aside as {}", list, aside);
+    return Move(list, aside);
 }
 
 Files::ReadResult Files::ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,

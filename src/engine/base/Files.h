@@ -41,7 +41,8 @@ public:
     /// The same for files that belong together: after a crash all are old or all are new, once `EndReplacing` was
     /// called. `list` is a file that stands while they change. Each keeps its last copy.
     static bool ReplaceTogether(const std::string& list, const std::vector<Content>& files);
-    /// Ends what a crash has interrupted. Call it before the files are read.
+    /// Ends what a crash has interrupted. Call it before the files are read. A list that can't be carried out is set
+    /// aside; false while it only waits for room on the disk.
     static bool EndReplacing(const std::string& list);
     /// Reads what these wrote. A file that can't be read or that `isGood` turns down is set aside as "<path>.damaged",
     /// beside those that lie there already. The last copy takes its place, as that of a lost file, if it is good; else

@@ -113,6 +113,20 @@ TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
     EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing);
 }
 
+TEST_F(FilesTest, AListOfChangesThatCantBeMadeKeepsNobodyFromSaving)
+{
+    const std::string list = folder / ".saving";
+    const std::vector<Files::Content> saved{{file, "a"}, {folder / "b.txt", "b"}};
+    for (const char* wrong : {"gone/a.txt\n", "a.txt\ngone/a.txt\n", "\x01\n/\n..\n"}) {
+        ASSERT_TRUE(Files::Write(file + ".new", "what a crash has left"));
+        ASSERT_TRUE(Files::Write(list, wrong));
+        EXPECT_TRUE(Files::ReplaceTogether(list, saved)) << wrong;
+        EXPECT_THAT(Files::Read(file), Optional(std::string("a")));
+        EXPECT_FALSE(Files::Exists(list));
+    }
+    EXPECT_THAT(Files::Read(list + ".damaged"), Optional(std::string("a.txt\ngone/a.txt\n")));
+}
+
 TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)
 {
     ASSERT_TRUE(Files::Replace(file, std::string(50'000, 'a')));
