@@ -11,6 +11,12 @@ namespace engine {
 
 using Result = WebRequest::Result;
 
+namespace {
+
+constexpr std::size_t kLongestBody = 16 << 20;
+
+}  // namespace
+
 struct WebRequest::Transfer {
     std::string address;
     std::optional<std::string> posted;
@@ -44,14 +50,14 @@ struct WebRequest::Transfer {
     }
     void ReadFile();
     void ReadState();
+    bool Take(std::string_view chunk);
     void Conclude(CURLcode code);
     void HandOver();
 
     // Called by libcurl, inside which no request may come or go: they only note what has come.
     static std::size_t OnBytes(char* bytes, std::size_t, std::size_t count, void* self)
     {
-        static_cast<Transfer*>(self)->arrived.append(bytes, count);
-        return count;
+        return static_cast<Transfer*>(self)->Take({bytes, count}) ? count : 0;
     }
     static std::size_t OnHeader(char* bytes, std::size_t, std::size_t count, void* self)
     {
@@ -85,10 +91,20 @@ void WebRequest::Transfer::ReadState()
     expected = length;
 }
 
+/// An answer without an end would fill the memory.
+bool WebRequest::Transfer::Take(std::string_view chunk)
+{
+    if (!receiver && body.size() + arrived.size() + chunk.size() > kLongestBody) return false;
+    arrived += chunk;
+    return true;
+}
+
 void WebRequest::Transfer::Conclude(CURLcode code)
 {
     ReadState();
-    if (code != CURLE_OK)
+    if (code == CURLE_WRITE_ERROR)
+        Finish(Result::NetworkError, fmt::format("The answer is longer than {} bytes", kLongestBody));
+    else if (code != CURLE_OK)
         Finish(Result::NetworkError, detail[0] ? detail.data() : curl_easy_strerror(code));
     else if (status >= (followsRedirects ? 400 : 300))
         Finish(Result::HttpError, statusLine);

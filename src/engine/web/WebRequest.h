@@ -34,7 +34,8 @@ public:
     void SetTimeout(double seconds);
     /// For requests that carry a secret: a server that sends them elsewhere has failed. On by default.
     void SetFollowsRedirects(bool on);
-    /// Hands the body over piece by piece instead of keeping it in `Body`.
+    /// Hands the body over piece by piece, however long it is. What is kept in `Body` may have 16 MB; a server that
+    /// sends more has failed.
     void SetReceiver(std::function<void(std::string_view chunk)> receiver);
     void Send();
 

@@ -177,6 +177,20 @@ TEST_F(WebTest, HandsChunksToAReceiverWhichMayDropTheRequest)
     EXPECT_EQ(calls, 1);
 }
 
+TEST_F(WebTest, AnAnswerThatIsFarTooLongHasFailed)
+{
+    constexpr std::size_t kMost = 16 << 20;
+    const TestServer server([](const std::string& request) {
+        return TestServer::Ok(std::string(kMost + request.starts_with("GET /long"), 'x'));
+    });
+    WebRequest longest(server.Address("/")), tooLong(server.Address("/long"));
+    SendAndFinish(longest);
+    EXPECT_EQ(longest.Body().size(), kMost);
+    SendAndFinish(tooLong);
+    EXPECT_EQ(tooLong.GetResult(), Result::NetworkError);
+    EXPECT_THAT(tooLong.Error(), HasSubstr("longer than"));
+}
+
 TEST_F(WebTest, TrustsNoServerThatCantProveWhoItIs)
 {
     const TemporaryFolder folder;
