@@ -28,8 +28,7 @@ public:
     void Pack(const std::string& bundle, std::vector<engine::StoredAsset> assets,
               std::vector<std::string> dependencies = {})
     {
-        const std::string name = bundle.substr(0, bundle.find(engine::Bundle::kEnding));
-        files[bundle] = engine::BundleFile::Write(name, assets);
+        files[bundle] = engine::BundleFile::Write(bundle, assets);
         manifest.dependencies[bundle] = std::move(dependencies);
         Restore(bundle);
     }

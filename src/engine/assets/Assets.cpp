@@ -139,6 +139,18 @@ void BundleLoad::ReadWith(Worker& worker, std::function<Result()> read)
     worker.Run([task] { (*task)(); });
 }
 
+namespace {
+
+/// "ui/shop.hd.png" has what "ui/shop.png" has, in another look.
+bool IsNamedLike(std::string_view file, std::string_view bundle)
+{
+    const auto dot = bundle.find('.');
+    if (dot == bundle.npos) return file == bundle;
+    return file.starts_with(bundle.substr(0, dot + 1)) && file.ends_with(bundle.substr(dot));
+}
+
+}  // namespace
+
 float BundleLoad::Progress() const { return request && !Done() ? request->Progress() : Load::Progress(); }
 
 bool BundleLoad::IsReady(bool wait)
@@ -159,7 +171,11 @@ void BundleLoad::Finish()
     }
     Result result = reading.get();
     error = std::move(result.error);
-    if (result.file && !dropped) bundle = Assets::Get().Add(std::move(*result.file));
+    if (!result.file || dropped) return;
+    if (expected.empty() || IsNamedLike(expected, result.file->Name()))
+        bundle = Assets::Get().Add(std::move(*result.file));
+    else
+        error = fmt::format("{} holds {}", expected, result.file->Name());
 }
 
 // --- open bundles ----------------------------------------------------------------------------------------------

@@ -23,6 +23,8 @@ public:
     float Progress() const override;
     /// Nobody wants it any more: what was read is not opened.
     void Drop() { dropped = true; }
+    /// Refuses a bundle that was packed under another name, variants apart.
+    void Expect(std::string name) { expected = std::move(name); }
 
     struct Result {
         std::optional<BundleFile> file;
@@ -38,7 +40,7 @@ private:
     std::future<Result> reading;
     std::unique_ptr<WebRequest> request;
     Ref<Bundle> bundle;
-    std::string error;
+    std::string error, expected;
     bool dropped = false;
 };
 

@@ -14,7 +14,7 @@ constexpr std::string_view kConfiguration = "data/";
 
 }  // namespace
 
-BundleRequest::BundleRequest(const BundleAssetInfo& info) : key(info.RandomSeed)
+BundleRequest::BundleRequest(const BundleAssetInfo& info) : name(info.BundleName), key(info.RandomSeed)
 {
     constexpr auto tag = core::LogTAG::AssetBundlesDetailed;
     if (info.IsEncrypAB && info.BundleName.starts_with(kConfiguration)) {
@@ -27,6 +27,7 @@ BundleRequest::BundleRequest(const BundleAssetInfo& info) : key(info.RandomSeed)
     load = AppSetting::IsDYResMode_Web()
                ? engine::Assets::Get().OpenRequest(info.LocalPath)
                : engine::Assets::Get().OpenFile(info.LocalPath, info.IsEncrypAB ? AppSetting::BundleOffset : 0);
+    load->Expect(name);
 }
 
 bool BundleRequest::IsDone()
@@ -46,6 +47,7 @@ void BundleRequest::Decrypt()
     }
     try {
         load = engine::Assets::Get().OpenBytes(core::EncryptFileHelper::DecryptBytes(download->Body(), key));
+        load->Expect(name);
     } catch (const std::exception& failure) {
         error = download->Address() + ": " + failure.what();
     }

@@ -28,7 +28,7 @@ private:
     void Decrypt();
 
     std::optional<engine::WebRequest> download;  ///< the encrypted bytes
-    std::string key;
+    std::string name, key;
     std::string error;
     std::shared_ptr<engine::BundleLoad> load;
 };

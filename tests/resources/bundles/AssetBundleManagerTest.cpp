@@ -119,6 +119,15 @@ TEST_F(AssetBundleManagerTest, DamagedBundlesEndWithAnErrorThatNamesThem)
     }
 }
 
+TEST_F(AssetBundleManagerTest, ABundleWithTheContentOfAnotherIsRefused)
+{
+    stage.Start();
+    engine::Files::Write(stage.folder->PathOf(kShade), stage.folder->files[kAtlas]);
+    EXPECT_THAT(Load(kShade), AllOf(HasSubstr(kShade), HasSubstr(kAtlas)));
+    stage.folder->Restore(kShade);
+    EXPECT_EQ(Load(kShade), "");
+}
+
 TEST_F(AssetBundleManagerTest, AForcedUnloadLeavesTheReferencesOfOthers)
 {
     stage.Start();
