@@ -30,6 +30,10 @@ struct Part : core::DataManagerBase {
     static void Describe(engine::TypeBuilder<Part>& type) { type.Name(kIndex == 1 ? "Test.Gold" : "Test.Level"); }
     void OnInit() override { UpdataData(false); }
     void OnSave() override { SaveLocalData(engine::WriteRecord(content)); }
+    bool CanRead(const std::string& text) const override
+    {
+        return engine::ReadRecord<Content>(text, {.mustBeOwn = true}).has_value();
+    }
     bool UpdateDataCallBack(const std::string& text) override
     {
         const auto read = text.empty() ? std::optional(Content()) : engine::ReadRecord<Content>(text);
@@ -242,7 +246,8 @@ TEST_F(CloudTest, ABrokenLoginChangesNothingAndTheNextOneWorks)
     ASSERT_TRUE(Login("anna"));
     MoveTo("b");
     Play(70, 1);
-    for (const char* fault : {"page", "cut", "code 1", "code 1004", "status 500", "empty", "torn", "elsewhere"}) {
+    for (const char* fault : {"page", "cut", "code 1", "code 1004", "status 500", "empty", "torn", "elsewhere", "objects", "lists",
+                              "endless"}) {
         SCOPED_TRACE(fault);
         server.SetFault(fault);
         EXPECT_FALSE(Login("anna"));

@@ -1,6 +1,7 @@
 #include "core/saves/DataManagerBase.h"
 
 #include "core/Ports.h"
+#include "core/data/JsonHelper.h"
 #include "core/files/EncryptFileHelper.h"
 #include "core/saves/DataManagerPool.h"
 #include "engine/base/Files.h"
@@ -21,6 +22,8 @@ std::string DataManagerBase::ReadLocalData(const std::function<bool(const std::s
 {
     return EncryptFileHelper::ReadUserDataFile(DataKey(), isAccountData, isGood);
 }
+
+bool DataManagerBase::CanRead(const std::string& text) const { return !text.empty() && JsonHelper::IsWhole(text); }
 
 void DataManagerBase::UpdataData(bool fromServer)
 {

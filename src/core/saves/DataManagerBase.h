@@ -29,6 +29,9 @@ public:
     /// Reads the local file, and asks the server whether it has a newer record.
     virtual void UpdataData(bool fromServer);
 
+    /// Whether a text is this record, and whole. Nothing changes.
+    virtual bool CanRead(const std::string& text) const;
+
     void OnSynServerTime(std::int64_t seconds) { SynServerTime(seconds); }
 
     /// Whether the record belongs to the player who is logged in and is kept on the account server too. Else it is this

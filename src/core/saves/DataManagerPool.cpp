@@ -176,6 +176,12 @@ void DataManagerPool::SetStoreDisabled(bool disabled)
 
 // --- the account server ----------------------------------------------------------------------------------------
 
+bool DataManagerPool::CanRead(const std::string& dataKey, const std::string& text) const
+{
+    const DataManagerBase* manager = FindByKey(dataKey);
+    return !manager || manager->CanRead(text);
+}
+
 void DataManagerPool::UploadDataByKeys(const std::vector<std::string>& dataKeys)
 {
     for (const std::string& key : dataKeys) {

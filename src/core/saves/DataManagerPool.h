@@ -61,6 +61,8 @@ public:
     static bool IsStoreDisabled() { return isStoreDisabled; }
 
     // --- for the account server
+    /// Whether the record with this key takes the text. What belongs to none can't be judged.
+    bool CanRead(const std::string& dataKey, const std::string& text) const;
     /// Saves these records on the server alone.
     void UploadDataByKeys(const std::vector<std::string>& dataKeys);
     /// Takes over what has come from there, and stores it as one save. Files that no record bears the name of are only

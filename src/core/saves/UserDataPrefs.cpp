@@ -94,7 +94,8 @@ void UserDataPrefs::OnInit()
     std::optional<UserData> data;
     bool isDamaged = false;
     const auto read = [&](std::string_view text) {
-        data = JsonHelper::IsWhole(text) ? Json::ToObject<UserData>(text) : std::nullopt;
+        const auto node = JsonHelper::IsWhole(text) ? Json::ToObject(text) : nullptr;
+        data = node && node->Get("UserDataList") ? Json::ToObject<UserData>(text) : std::nullopt;
         isDamaged |= !data;
         return data.has_value();
     };

@@ -28,6 +28,9 @@ struct RecordReading {
     std::vector<RecordError>* errors = nullptr;
     /// Sets a reference or asset field to what the text names; false if there is no such thing.
     std::function<bool(const ValueType& type, void* field, std::string_view name)> link = nullptr;
+    /// For texts that may be another record's: one with none of the fields counts as broken. One field is enough, since
+    /// older texts lack newer ones.
+    bool mustBeOwn = false;
 };
 
 /// False if the text is no whole JSON object or array; the value then holds whatever was read up to the fault.

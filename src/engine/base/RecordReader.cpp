@@ -256,7 +256,8 @@ private:
             const Field& field = fields[found];
             if (!Read(*field.type, field.In(record), member.value(), {&place, field.name})) return false;
         }
-        return true;
+        const bool isOwn = expected > 0 || place.outer;
+        return isOwn || !reading.mustBeOwn;
     }
 
     static std::size_t Find(std::span<const Field> fields, std::size_t next, simdjson::ondemand::raw_json_string key)

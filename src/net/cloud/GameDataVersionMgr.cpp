@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/data/JsonHelper.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/saves/DataManagerPool.h"
@@ -48,8 +47,8 @@ Keys KeysOf(const Map& map)
     return keys;
 }
 
-/// The server sends JSON; of what it means only the record itself can judge.
-bool CanBeRead(const std::string& text) { return !text.empty() && core::JsonHelper::IsWhole(text); }
+/// Only the record itself can judge whether the server has sent it, and not another one.
+bool CanBeRead(const PlayerDataItem& item) { return DataManagerPool::Instance().CanRead(item.dataKey, item.JsonData); }
 
 /// Numbers go on from what the server says.
 int Plausible(int version) { return std::clamp(version, -1, 1 << 30); }
@@ -212,7 +211,8 @@ Records GameDataVersionMgr::DeviceRecords(const std::string& of)
     }
     const FolderOf folder(of);
     for (const std::string& key : AccountKeys()) {
-        const std::string text = EncryptFileHelper::ReadUserDataFile(key, true, CanBeRead);
+        const auto isGood = [&](const std::string& text) { return DataManagerPool::Instance().CanRead(key, text); };
+        const std::string text = EncryptFileHelper::ReadUserDataFile(key, true, isGood);
         if (!text.empty()) records[key] = text;
     }
     return records;
@@ -233,8 +233,7 @@ bool GameDataVersionMgr::OnPlayerDataReceived(const std::vector<PlayerDataItem>&
 {
     if (stage == Stage::Agreed) return TakeAsked(items);
     if (stage != Stage::Moving) return CLog::GameModelLog("数据同步模块被关闭"), true;
-    if (!std::all_of(items.begin(), items.end(), [](const auto& item) { return CanBeRead(item.JsonData); }))
-        return false;
+    if (!std::all_of(items.begin(), items.end(), &CanBeRead)) return false;
     for (const PlayerDataItem& item : items) {
         if (std::erase(downloadKeys, item.dataKey) == 0) continue;
         CLog::Log(fmt::format("收到游戏数据：,还剩{}", downloadKeys.size()));
@@ -356,7 +355,7 @@ bool GameDataVersionMgr::TakeAsked(const std::vector<PlayerDataItem>& items)
     for (const PlayerDataItem& item : items) {
         int* saved = numbers.saved.Find(item.dataKey);
         if (!saved || item.versionNumber <= *saved) continue;
-        if (!CanBeRead(item.JsonData)) return false;
+        if (!CanBeRead(item)) return false;
         newer.push_back({item.dataKey, item.JsonData, true});
         *saved = (*numbers.agreed)[item.dataKey] = Plausible(item.versionNumber);
     }

@@ -26,7 +26,7 @@ std::optional<T> Load(const std::string& path, const char* done, const char* dam
 {
     std::optional<T> data;
     const auto read = [&](std::string_view text) {
-        data = engine::ReadRecord<T>(text);
+        data = engine::ReadRecord<T>(text, {.mustBeOwn = true});
         if (!data) CLog::SDKLog(damaged + std::string(text));
         return data.has_value();
     };

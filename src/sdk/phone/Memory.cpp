@@ -28,7 +28,7 @@ void Memory::Open(const std::string& file, const std::string& version)
 {
     path = file;
     const auto read = [&](std::string_view text) {
-        const auto stored = engine::ReadRecord<Record>(text);
+        const auto stored = engine::ReadRecord<Record>(text, {.mustBeOwn = true});
         if (stored) record = *stored;
         return stored.has_value();
     };

@@ -76,7 +76,7 @@ void TestShop::SignIn(const std::string& bookFile)
     path = bookFile;
     book = {};
     const auto read = [this](std::string_view text) {
-        auto stored = engine::ReadRecord<Book>(text);
+        auto stored = engine::ReadRecord<Book>(text, {.mustBeOwn = true});
         if (stored) book = *std::move(stored);
         return stored.has_value();
     };

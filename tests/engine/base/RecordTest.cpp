@@ -101,6 +101,15 @@ TEST(Record, BrokenTextsGiveNone)
         EXPECT_FALSE(ReadRecord<std::vector<Toy>>(text)) << text;
 }
 
+TEST(Record, ATextOfAnotherRecordCanBeToldByItsFields)
+{
+    const auto isToy = [](const char* text) { return ReadRecord<Toy>(text, {.mustBeOwn = true}).has_value(); };
+    EXPECT_TRUE(isToy(R"({"price":4})")) << "from before toys had names";
+    EXPECT_FALSE(isToy("{}"));
+    EXPECT_FALSE(isToy(R"({"id":1,"toys":[{"price":4}]})"));
+    EXPECT_TRUE(ReadRecord<Cat>(R"({"toys":[{}]})", {.mustBeOwn = true})) << "only the outermost one is asked";
+}
+
 TEST(Record, ErrorsNameTheirLineAndPlace)
 {
     std::vector<RecordError> errors;

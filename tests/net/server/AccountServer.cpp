@@ -45,6 +45,20 @@ AccountServer::Records Chosen(const AccountServer::Records& records, const Paylo
     return chosen;
 }
 
+void Spoil(AccountServer::Records& records, const std::string& fault)
+{
+    if (records.empty()) return;
+    std::string& last = records.rbegin()->second.text;
+    if (fault == "empty") records.begin()->second.text.clear();
+    if (fault == "torn") last.resize(last.size() / 2);
+    if (fault != "objects" && fault != "lists" && fault != "swapped") return;
+    std::string text = fault == "swapped" ? last : fault == "lists" ? "[]" : "{}";
+    for (auto& [key, record] : records) {
+        record.version += 1000;
+        fault == "swapped" ? record.text.swap(text) : void(record.text = text);
+    }
+}
+
 Payload Packed(const AccountServer::Records& records)
 {
     Payload texts;
@@ -143,7 +157,7 @@ std::string AccountServer::Answer(const std::string& request)
     if (trouble == "elsewhere")
         return fmt::format("HTTP/1.1 307 Elsewhere\r\nContent-Length: 0\r\nLocation: {}\r\n\r\n", other.Address(path));
     if (trouble == "code") return TestServer::Ok(Refuse(static_cast<int>(number)));
-    if (path == "/big") return TestServer::Ok(std::string(300'000'000, 'x'));
+    if (path == "/big" || trouble == "endless") return TestServer::Ok(std::string(300'000'000, 'x'));
 
     lock.lock();
     const std::string answer = Answer(path, HeaderOf(request, "token"), body);
@@ -162,13 +176,15 @@ std::string AccountServer::Answer(const std::string& path, const std::string& to
     if (found == users.end()) return Refuse(oldTokens.contains(token) ? kReplaced : kInvalid);
     User& user = found->second;
 
-    if (path == "/data/private/version") return Accept({{"version", VersionsOf(Chosen(user.records, body))}});
+    if (path == "/data/private/version") {
+        Records records = Chosen(user.records, body);
+        Spoil(records, fault);
+        return Accept({{"version", VersionsOf(records)}});
+    }
     if (path == "/data/private/update") return Update(user, Of<Payload>(body, "Datas"));
     if (path == "/data/private/get") {
         Records records = Chosen(user.records, body);
-        if (records.empty()) return Accept(Packed(records));
-        if (fault == "empty") records.begin()->second.text.clear();
-        if (fault == "torn") records.rbegin()->second.text.resize(records.rbegin()->second.text.size() / 2);
+        Spoil(records, fault);
         return Accept(Packed(records));
     }
     if (path == "/data/visit/get") {

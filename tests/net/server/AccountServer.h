@@ -23,8 +23,9 @@ public:
     ///     mute         takes uploads without a word          code N       refuses with this code
     ///     slow N       answers after N seconds               status N     an error of HTTP
     ///     page         a web page                            elsewhere    sends to another server
-    ///     blank        says yes, and nothing else
+    ///     blank        says yes, and nothing else           endless      sends more than anybody can want
     ///     empty, torn  records without a text, or half of one
+    ///     objects, lists, swapped   newer records, which are all {}, all [], or have the texts of others
     void SetFault(const std::string& fault);
 
     struct Record {
