@@ -123,6 +123,18 @@ TEST_F(ReportsTest, TimeAwayIsNoTimeOfPlay)
     EXPECT_THAT(TakeEvents(), testing::Not(testing::Contains("game_continue"))) << "the game has paused it itself";
 }
 
+TEST_F(ReportsTest, WhoClosesTheProgramHasPlayedToTheEnd)
+{
+    core::AppSetting::mineGameModelName = "None";
+    reports.StartMineGame();
+    reports.StartGameModel("LevelModel");
+    StartLevel(1);
+    RunFor(5);
+    TakeReports();
+    saves.player.End();
+    EXPECT_THAT(TakeEvents(), ElementsAre("gaming", "mode_gaming", "level_gaming", "game_pause"));
+}
+
 TEST_F(ReportsTest, EachPathCanBeSwitchedOff)
 {
     core::AppSetting::mineGameModelName = "LevelModel";

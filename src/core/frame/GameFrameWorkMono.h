@@ -40,6 +40,8 @@ public:
     void SetPauseState(bool paused, PauseSource source);
     void OnFocus(bool focused) override;
     void OnPause(bool paused) override;
+    /// For who counts time, the end is one more pause.
+    void OnQuit() override { OnPause(true); }
 
     /// Asks for the table behind `GetDomainValue`, if the settings say where it is.
     engine::Task<> LoadDomainConfig();
