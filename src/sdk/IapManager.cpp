@@ -19,7 +19,8 @@ std::vector<PlatformOrder> DataParesOrders(const std::string& data)
     for (const engine::Payload& each : *list) {
         const auto text = [&](const char* key) { return Util::TextOf(each, key); };
         orders.push_back({text("orderNo"), text("prodId"), text("platStatus"), text("clientStatus"), text("orderSign"),
-                          text("platOrderNo"), text("productId"), text("productPrice"), text("platCreateTime")});
+                          text("platOrderNo"), text("productId"), text("productPrice"), text("platCreateTime"),
+                          text("ext")});
     }
     return orders;
 }

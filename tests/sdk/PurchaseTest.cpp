@@ -1,4 +1,5 @@
 #include "core/messages/GlobalEventType.h"
+#include "core/settings/GlobalData.h"
 #include "sdk/IapManager.h"
 #include "sdk/SdkStage.h"
 #include "sdk/files/Util.h"
@@ -157,6 +158,32 @@ TEST_F(PurchaseTest, WhoLeavesTheGameWaitsNoLonger)
     EXPECT_THAT(log.TakeErrors(), IsEmpty()) << "a question, which this stage can't show";
     RunFor(25);
     EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
+}
+
+TEST_F(PurchaseTest, ALatePaymentWaitsForWhoBought)
+{
+    const auto play = [&](const char* player) {
+        core::GlobalData::SetLoginUserID(player);
+        bag = {};  // everybody has their own
+        core::GlobalEventType::MineGameExitLogic.Send();
+        shop->InitIap(false);
+        RunFor(1);
+    };
+    play("anna");
+    Buy("fish", Pay::late, 10);
+    play("ben");
+    Buy("fish", Pay::no);
+    RunFor(20);
+    EXPECT_THAT(bag.now.goods, IsEmpty());
+    play("anna");
+    RunFor(6);
+    EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
+
+    play("");
+    Buy("cream", Pay::late, 10);
+    play("ben");
+    RunFor(20);
+    EXPECT_THAT(bag.now.goods, ElementsAre("cream")) << "it was the device's";
 }
 
 TEST_F(PurchaseTest, WhoBuysFromAShopThatHasLostItsBookGetsWhatWasPaid)

@@ -51,7 +51,8 @@ std::span<const engine::EnumEntry> EnumNames(TestShop::PayAnswer)
 void TestShop::Order::Describe(engine::TypeBuilder<Order>& type)
 {
     type.Name("Phone.Order").Field<&Order::id>("id").Field<&Order::product>("product").Field<&Order::price>("price");
-    type.Field<&Order::device>("device").Field<&Order::time>("time").Field<&Order::pending>("pending");
+    type.Field<&Order::device>("device").Field<&Order::ext>("ext").Field<&Order::time>("time");
+    type.Field<&Order::pending>("pending");
     type.Field<&Order::paid>("paid").Field<&Order::delivered>("delivered").Field<&Order::refunded>("refunded");
 }
 
@@ -164,7 +165,7 @@ bool TestShop::Owns(const std::string& product) const
 
 // --- a sale ----------------------------------------------------------------------------------------------------
 
-void TestShop::Sell(const std::string& product)
+void TestShop::Sell(const std::string& product, const std::string& ext)
 {
     const Product found = Find(product);
     const bool isOwned = (found.isForGood || found.isSubscription) && Owns(product);
@@ -177,7 +178,8 @@ void TestShop::Sell(const std::string& product)
     }
     // Who has lost patience and asks again goes on with the same order, instead of paying twice.
     const auto isUnderWay = [&](const Order& order) {
-        return order.product == product && !order.refunded && (order.pending || silent.contains(order.id));
+        return order.product == product && order.ext == ext && !order.refunded &&
+               (order.pending || silent.contains(order.id));
     };
     if (const auto order = std::ranges::find_if(book.open, isUnderWay); order != book.open.end())
         return Phone::Tell("startNewOrderCallback", Json({{"orderId", order->id}}));
@@ -209,6 +211,7 @@ void TestShop::Ask(const Order& order)
 void TestShop::AnswerPayments(PayAnswer now, double seconds)
 {
     answer = now;
+    order.ext = ext;
     lateSeconds = seconds;
     if (now == PayAnswer::ask) return;
     for (const Sheet& sheet : std::vector(sheets)) Answer(sheet.order, now);
@@ -292,11 +295,13 @@ void TestShop::DefineOrders(Phone& own)
         return std::ranges::any_of(
             book.open, [&](const Order& order) { return isOpen(order) && order.product == product[0].ToText(); });
     });
-    own.Add("newOrderInfoByGameStatic", [this](Arguments product) { return Sell(product[0].ToText()), Value(); });
+    own.Add("newOrderInfoByGameStatic",
+            [this](Arguments sale) { return Sell(sale[0].ToText(), sale[1].ToText()), Value(); });
     own.Add("buySuccessCallBackFormUserStatic", [this](Arguments id) { return Confirm(id[0].ToText()), Value(); });
     own.Add("fixOrderResultByPlatStatic", [this](Arguments id) { return Confirm(id[0].ToText()), Value(); });
     own.Add("getFailedOrdersByPlatStatic",
             [=, this](Arguments) { return TellOrders("getFailedOrdersByPlatCallback", isOpen), Value(); });
+                                      {"ext", order->ext},
     own.Add("getFixOrdersByPlatStatic",
             [](Arguments) { return Phone::Tell("getFixOrdersByPlatCallback", "[]"), Value(); });
     own.Add("startRestoreStatic", [this](Arguments) {
@@ -331,7 +336,8 @@ void TestShop::TellOrders(const char* callback, const std::function<bool(const O
                                 {"clientStatus", "0"},
                                 {"platOrderNo", order.id},
                                 {"productPrice", order.price},
-                                {"platCreateTime", order.time}}));
+                                {"platCreateTime", order.time},
+                                {"ext", order.ext}}));
     Phone::Tell(callback, fmt::format("[{}]", fmt::join(all, ",")));
 }
 

@@ -34,6 +34,7 @@ public:
     struct Order {
         std::string id, product, price;
         std::string device;
+        std::string ext;  ///< what the game has said with it
         std::string time;
         bool pending = false;  ///< will be paid
         bool paid = false, delivered = false, refunded = false;
@@ -65,7 +66,7 @@ private:
     Order* FindOrder(const std::string& id);
     bool Owns(const std::string& product) const;
 
-    void Sell(const std::string& product);
+    void Sell(const std::string& product, const std::string& ext);
     void Ask(const Order& order);
     void Answer(const std::string& order, PayAnswer answer);
     engine::Task<> PayLater(std::string order);

@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "core/messages/GlobalEventType.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -45,7 +46,14 @@ PlatformOrder OrderOf(const std::string& orderId, const engine::Payload& details
     order.productID = order.productId = text("productId");
     order.productPrice = text("productPrice");
     order.platCreateTime = text("createTime");
+    order.player = text("ext");
     return order;
+}
+
+/// What somebody bought who played here before waits for them. Without an account an order is the device's.
+bool IsOfAnotherPlayer(const PlatformOrder& order)
+{
+    return !order.player.empty() && order.player != core::GlobalData::LoginUserID();
 }
 
 /// Of an order that the shop lists as failed. Who has the goods already tells the shop once more.
@@ -128,11 +136,12 @@ void IIap::ResetOnExit()
     CloseWaiting();
     initialised = false;
     products = {};
+    ordersAtServer.clear();
 }
 
 // --- a purchase ------------------------------------------------------------------------------------------------
 
-void IIap::StartBuyProduct(const std::string& productId, const std::string& ext)
+void IIap::StartBuyProduct(const std::string& productId)
 {
     CLog::IAPLog("IAP:RequestBuyProduct：productID=[" + productId + "]");
     if (!payEnabled || !initialised) return;
@@ -142,7 +151,7 @@ void IIap::StartBuyProduct(const std::string& productId, const std::string& ext)
     CLog::IAPLog("IAP:BugProduct:productID[" + productId + "]");
     if (productId.empty()) return;
     ShowWaitingAndWatch();
-    IapManager::NewOrderInfoByGameStatic(productId, ext);
+    IapManager::NewOrderInfoByGameStatic(productId, core::GlobalData::LoginUserID());
 }
 
 void IIap::StartNewOrder(const std::string& orderId)
@@ -161,7 +170,7 @@ void IIap::OnPurchaseSuccess(const std::string& orderId, const std::string& json
     if (order.productID.empty()) order.productID = currentProductId;
     if (order.productID != currentProductId)
         Log::Warning("商品ID不一致 SDKproductId[{}] currProductID[{}]", order.productID, currentProductId);
-    if (Delivered().Has(orderId)) return CloseWaiting(), ForgetPurchase();
+    if (IsOfAnotherPlayer(order) || Delivered().Has(orderId)) return CloseWaiting(), ForgetPurchase();
     if (IsUserServer) {
         ordersAtServer[orderId] = order.productID;
         return SendOrderServer({ServerOrderInfo(order, CommdityChannel::Buy)});
@@ -272,6 +281,7 @@ void IIap::PollPendingOrders()
 void IIap::RepairPendingOrders(bool isFixOrders, std::vector<PlatformOrder> orders)
 {
     if (!initialised) return;
+    std::erase_if(orders, &IsOfAnotherPlayer);
     std::erase_if(orders, [this](const PlatformOrder& order) {
         const bool isOthers = AppSetting::IsGameColletion && !products.FindProductById(order.productID);
         if (isOthers) CLog::IAPLog("IAP:移除非本玩法处理的订单：productID=" + order.productID + " ");

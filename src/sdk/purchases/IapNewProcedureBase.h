@@ -9,7 +9,7 @@ class IapNewProcedureBase : public IIap {
 public:
     void InitIap(bool useFrameworkLoading) override;
 
-    void RequestBuyProduct(const std::string& gameKey, const std::string& ext = "");
+    void RequestBuyProduct(const std::string& gameKey);
     /// Asks the shop only if the player may own something that isn't here.
     void RequestRestoreBuy();
     void RequestCheckAllSubscription() const;

@@ -51,6 +51,7 @@ struct PlatformOrder {
     std::string orderSign, platOrderNo;
     std::string productId;  ///< told to the game's server
     std::string productPrice, platCreateTime;
+    std::string player;  ///< who has placed it; empty without an account
 };
 
 /// What the game's server checks an order by.
