@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace core {
@@ -48,6 +49,11 @@ void WindowsPort::SetLocalLangLibrary(int library, int defaultLanguage)
 }
 
 void WindowsPort::ShowNotice(const std::string& text) { engine::Log::Info("notice: {}", text); }
+
+void WindowsPort::ShowUnreadable(const std::string& file)
+{
+    ShowNotice(engine::Format(GetText("GF.SavesUnreadable"), file.substr(0, file.rfind('/'))));
+}
 
 void WindowsPort::ShowMissing(const std::string& content)
 {

@@ -66,6 +66,8 @@ public:
     virtual std::string GetLangText(const std::string& key, ELangType language) { return key; }
     /// A message that stays on the screen until the player has read it.
     virtual void ShowNotice(const std::string& text);
+    /// The same about saves that can't be read: the player may know a way to get them back.
+    void ShowUnreadable(const std::string& file);
     /// The same about content without which the game can't go on: it ends once that was read.
     virtual void ShowMissing(const std::string& content);
     virtual void CloseAllNow() {}

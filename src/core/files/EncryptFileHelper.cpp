@@ -12,7 +12,6 @@
 #include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
 #include "engine/base/Files.h"
-#include "engine/base/Format.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
 
@@ -66,13 +65,6 @@ std::optional<std::string> DecryptRecord(std::string_view bytes)
     } catch (const engine::FrameworkException&) {
         return std::nullopt;
     }
-}
-
-/// The player may know a way to get it back.
-void TellThatProgressIsLost(const std::string& path)
-{
-    WindowsPort& windows = Port<WindowsPort>::Get();
-    windows.ShowNotice(engine::Format(windows.GetText("GF.SavesUnreadable"), path.substr(0, path.rfind('/'))));
 }
 
 bool IsConfiguration(std::string_view assetName) { return assetName.starts_with("data/"); }
@@ -144,7 +136,7 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
         };
         std::string bytes;
         const auto result = Files::ReadReplaced(path, accept, bytes);
-        if (!text && result != Files::ReadResult::Missing) TellThatProgressIsLost(path);
+        if (!text && result != Files::ReadResult::Missing) Port<WindowsPort>::Get().ShowUnreadable(path);
         if (result == Files::ReadResult::Failed) throw engine::FrameworkException("The file can't be read: " + path);
         if (!text) return {};
         CLog::GameModelLog(fmt::format("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text->size()));

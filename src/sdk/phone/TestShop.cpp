@@ -1,5 +1,6 @@
 #include "sdk/phone/TestShop.h"
 
+#include "core/Ports.h"
 #include "core/frame/GameFrameEntry.h"
 #include "core/log/CLog.h"
 #include "core/time/TimeHelper.h"
@@ -20,6 +21,7 @@ using engine::Value;
 using ui::GameFrameWorkLang;
 using Arguments = Phone::Arguments;
 
+constexpr const char* kOwnBook = "/shop.json";
 constexpr double kPricesCome = 1;  // seconds after they were asked for
 
 std::string Json(std::initializer_list<std::pair<const char*, std::string>> entries)
@@ -65,7 +67,7 @@ void TestShop::OnCreated()
 {
     Phone& own = *GetObject().GetComponent<Phone>();
     phone = &own;
-    SignIn(own.Folder() + "/shop.json");
+    SignIn(own.Folder() + kOwnBook);
     DefineOrders(own);
     DefineProducts(own);
 }
@@ -82,16 +84,35 @@ void TestShop::SignIn(const std::string& bookFile)
         return stored.has_value();
     };
     std::string text;
-    engine::Files::ReadReplaced(path, read, text);
+    if (engine::Files::ReadReplaced(path, read, text) == engine::Files::ReadResult::Damaged) TellThatBookIsLost();
     for (Order& order : book.open)  // meanwhile the money has come
         if (std::exchange(order.pending, false)) order.paid = true;
 }
 
+engine::Task<> TestShop::TellThatBookIsLost()
+{
+    co_await engine::Until([] { return core::GameFrameEntry::IsStarted(); });  // before, there are no windows
+    core::Port<core::WindowsPort>::Get().ShowUnreadable(path);
+}
+
+/// The last copy, too, has to know what was paid for.
 bool TestShop::Save()
 {
-    const bool saved = engine::Files::Replace(path, engine::WriteRecord(book), engine::Files::Keep::LastCopy);
-    if (!saved) core::CLog::Warning("can't write " + path);
+    const auto save = [this, text = engine::WriteRecord(book)] {
+        return engine::Files::Replace(path, text, engine::Files::Keep::LastCopy);
+    };
+    const bool saved = save();
+    if (saved)
+        save();
+    else
+        core::CLog::Warning("can't write " + path);
     return saved;
+}
+
+/// In a book of its own all are, even if the phone has forgotten its name.
+bool TestShop::IsOfThisPhone(const Order& order) const
+{
+    return order.device == phone->DeviceId() || path == phone->Folder() + kOwnBook;
 }
 
 TestShop::Order* TestShop::FindOrder(const std::string& id)
@@ -190,6 +211,7 @@ void TestShop::Sell(const std::string& product, const std::string& ext)
     order.product = product;
     order.price = found.currency + found.price;
     order.device = phone->DeviceId();
+    order.ext = ext;
     order.time = engine::ToText(core::TimeHelper::Now(), "yyyy-MM-dd HH:mm:ss");
     Save();
     Phone::Tell("startNewOrderCallback", Json({{"orderId", order.id}}));
@@ -211,7 +233,6 @@ void TestShop::Ask(const Order& order)
 void TestShop::AnswerPayments(PayAnswer now, double seconds)
 {
     answer = now;
-    order.ext = ext;
     lateSeconds = seconds;
     if (now == PayAnswer::ask) return;
     for (const Sheet& sheet : std::vector(sheets)) Answer(sheet.order, now);
@@ -279,6 +300,7 @@ void TestShop::Pay(const std::string& id)
                                       {"productPrice", order->price.substr(order->price.find_first_of("0123456789"))},
                                       {"pltOrderNum", id},
                                       {"createTime", order->time},
+                                      {"ext", order->ext},
                                       {"orderSign", "test"}});
     Phone::Tell("platSucceedCallback", Json({{"orderId", id}, {"json", details}}));
 }
@@ -288,8 +310,7 @@ void TestShop::Pay(const std::string& id)
 void TestShop::DefineOrders(Phone& own)
 {
     const auto isOpen = [this](const Order& order) {
-        return order.device == phone->DeviceId() && order.paid && !order.delivered && !order.refunded &&
-               !silent.contains(order.id);
+        return IsOfThisPhone(order) && order.paid && !order.delivered && !order.refunded && !silent.contains(order.id);
     };
     own.Add("hasUnFinishOrderStatic", [=, this](Arguments product) {
         return std::ranges::any_of(
@@ -301,7 +322,6 @@ void TestShop::DefineOrders(Phone& own)
     own.Add("fixOrderResultByPlatStatic", [this](Arguments id) { return Confirm(id[0].ToText()), Value(); });
     own.Add("getFailedOrdersByPlatStatic",
             [=, this](Arguments) { return TellOrders("getFailedOrdersByPlatCallback", isOpen), Value(); });
-                                      {"ext", order->ext},
     own.Add("getFixOrdersByPlatStatic",
             [](Arguments) { return Phone::Tell("getFixOrdersByPlatCallback", "[]"), Value(); });
     own.Add("startRestoreStatic", [this](Arguments) {

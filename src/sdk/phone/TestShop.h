@@ -64,6 +64,8 @@ private:
     Product Find(const std::string& product) const;
     std::string Describe(const std::string& product) const;
     Order* FindOrder(const std::string& id);
+    bool IsOfThisPhone(const Order& order) const;
+    engine::Task<> TellThatBookIsLost();
     bool Owns(const std::string& product) const;
 
     void Sell(const std::string& product, const std::string& ext);
