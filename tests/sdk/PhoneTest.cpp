@@ -35,6 +35,17 @@ TEST_F(PhoneTest, DaysNeverGoBackAndTimeOfUseGoesOn)
     EXPECT_EQ(SDKToolManager::GetDaysByFirstLaunch(), 2);
 }
 
+TEST_F(PhoneTest, ACrashCostsAMinuteOfUse)
+{
+    RunFor(200);
+    const std::string crashed = *engine::Files::Read(Record());
+    VorqSDKManager::Shutdown();
+    Phone::Find()->GetObject().Destroy();
+    engine::Files::Write(Record(), crashed);
+    Start();
+    EXPECT_NEAR(SDKToolManager::GetDurationTimeStatic(), 170, 30);
+}
+
 TEST_F(PhoneTest, ADamagedMemoryIsReplacedByItsCopy)
 {
     const std::string device = AppInfoManager::GetDeviceId();

@@ -23,13 +23,14 @@ std::string Fill(std::string text, const std::string& argument)
 
 }  // namespace
 
-void Answers::Read(const std::string& path)
+bool Answers::Read(const std::string& path)
 {
     const auto text = engine::Files::ReadText(path);
-    if (!text) return;
+    if (!text) return false;
     const engine::Payload read = engine::ReadPayload(*text);
     if (read.empty()) core::CLog::Warning("the platform's answers can't be read: " + path);
     for (const auto& [method, answer] : read) entries[method] = answer;
+    return true;
 }
 
 void Answers::Set(const std::string& method, const std::string& text)

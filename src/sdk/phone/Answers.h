@@ -18,8 +18,8 @@ namespace sdk {
 /// argument.
 class Answers {
 public:
-    /// Entries that are already there are replaced.
-    void Read(const std::string& path);
+    /// Entries that are already there are replaced. False if there is no such file.
+    bool Read(const std::string& path);
     /// For this run. The text may be JSON.
     void Set(const std::string& method, const std::string& text);
     /// None if it says nothing of that method, or nothing for that argument.

@@ -16,7 +16,7 @@
 namespace sdk {
 namespace {
 
-constexpr double kSaveEvery = 1;
+constexpr double kSaveEvery = 1, kSaveUseEvery = 60;
 constexpr float kLongestFrame = 1;  // a longer one was no use
 
 engine::Ref<Phone> thePhone;
@@ -46,7 +46,8 @@ Phone& Phone::Open(Options options)
     thePhone = &phone;
     const auto file = [&](const char* name) { return options.folder.empty() ? "" : options.folder + name; };
     if (!options.folder.empty()) engine::Files::CreateFolders(options.folder);
-    phone.answers.Read(options.answers);
+    if (!options.answers.empty() && !phone.answers.Read(options.answers))
+        core::CLog::Warning(options.answers + " is missing: nothing can be bought");
     phone.answers.Read(file("/platform.json"));
     phone.memory.Open(file("/record.json"), core::FrameworkSettings::Get().versionName);
     phone.reports.Open(file("/reports.jsonl"));
@@ -140,6 +141,10 @@ void Phone::Update()
     if (hasFocus) memory.AddSecondsOfUse(std::min(engine::Clock::UnscaledDelta(), kLongestFrame));
     if (engine::Clock::Unscaled() < nextSave) return;
     nextSave = engine::Clock::Unscaled() + kSaveEvery;
+    if (engine::Clock::Unscaled() >= nextSaveOfUse) {  // nothing tells of a crash beforehand
+        nextSaveOfUse = engine::Clock::Unscaled() + kSaveUseEvery;
+        memory.Touch();
+    }
     Save();
 }
 

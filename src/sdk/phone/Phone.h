@@ -75,7 +75,7 @@ private:
     ReportFile reports;
     engine::Ref<Toasts> toasts;
     bool hasFocus = true;
-    double nextSave = 0;
+    double nextSave = 0, nextSaveOfUse = 0;
 };
 
 }  // namespace sdk
