@@ -81,6 +81,16 @@ TEST_F(AdsTest, EachStepFromTheOfferToTheRewardIsReported)
     EXPECT_THAT(ended, ElementsAre(true, false));
 }
 
+TEST_F(AdsTest, AVideoPaysThoughTheButtonsRowIsGone)
+{
+    Answer(Answer::seen);
+    UIVideoBtn& button = AddButton(kMultiple);
+    Click(button);
+    button.ResetVideoBtnData(kMissing);
+    RunFor(1);
+    EXPECT_THAT(ended, ElementsAre(true));
+}
+
 TEST_F(AdsTest, OnlyTheButtonThatBeganTheVideoPays)
 {
     Answer(Answer::seen);

@@ -127,9 +127,10 @@ void VideoButton::Click()
                              {&Self(), [this](const std::string&, bool seen) { OnVideoResult(seen); }});
 }
 
+/// Its row may be gone by now. Who has seen the video is rewarded all the same.
 void VideoButton::OnVideoResult(bool seen)
 {
-    if (row->showType == BtnShowType::MultipleShow && Self().GetObject().ActiveSelf()) {
+    if (row && row->showType == BtnShowType::MultipleShow && Self().GetObject().ActiveSelf()) {
         btnReportState = BtnReportState::None;
         ReportOffer(Self(), *this);
     }
@@ -178,6 +179,7 @@ engine::Task<> VideoButton::ReportOffer(engine::Component& self, VideoButton& bu
 void VideoButton::ReportReward()
 {
     Report<report::video_success>();
+    if (!row) return;
     const std::string &game = core::AppSetting::MineGameName(), event = EventOf(row->VideFlag);
     ReportManager::ReportEvent(event, game, 1);
     if (row->ReportLable.empty()) return OnNoReportLable();
