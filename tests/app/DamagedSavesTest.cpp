@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 #include <signal.h>
+#include <unistd.h>
 
 #include "PlayGame.h"
 #include "core/files/XXTEAHelper.h"
 #include "core/settings/FrameworkSettings.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
+#include "engine/base/Random.h"
 
 namespace app {
 namespace {
@@ -70,6 +72,48 @@ TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)
         for (const std::string& file : files)
             EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
         EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+    }
+}
+
+/// What a player owns. A paid order waits for this start.
+std::string BelongingsIn(const std::string& data)
+{
+    const std::string program = BuildFolder() + "/bin/cats --clock 2026-05-01";
+    const std::string log = Play(data, 9, {"8 state"}, program).output;
+    return LinesWith("state: level", log).substr(13) + LinesWith("state: packs", log).substr(13) +
+           LinesWith(" decorations, ", log).substr(13);  // without the time
+}
+
+// Repeat it for a longer run: --gtest_filter=*NoFileIsTakenForAnother* --gtest_repeat=50.
+TEST(DamagedSaves, NoFileIsTakenForAnother)
+{
+    const TemporaryFolder folder;
+    const std::string owner = folder / "owner", damaged = folder / "damaged";
+    Play(owner, 20,
+         {"1 guides done", "3 gold 500", "3 diamonds 5", "4 piece 1001 3", "5 wear 1001", "6 pay yes",
+          "7 buy orvex.mappass1", "10 buy orvex.noads", "13 pay lost", "14 buy orvex.gem1"},
+         BuildFolder() + "/bin/cats --clock 2026-05-01");
+    std::vector<std::string> files;
+    for (const std::string& file : engine::Files::ListTree(owner))
+        if (file.ends_with(".txt") || file.ends_with(".json")) files.push_back(file.substr(owner.size()));
+
+    const auto copy = [&] {
+        engine::Files::DeleteTree(damaged);
+        std::filesystem::copy(owner, damaged, std::filesystem::copy_options::recursive);
+    };
+    copy();
+    const std::string belongings = BelongingsIn(damaged);
+    EXPECT_THAT(belongings, AllOf(HasSubstr("gold 600"), HasSubstr("diamonds 405"), HasSubstr("packs [1003]"),
+                                  HasSubstr("passes [1]"), HasSubstr("ID:1001")));
+    static engine::Random chance(static_cast<std::uint64_t>(getpid()));  // goes on when the test is repeated
+    const auto any = [&] { return files[chance.Range(0, static_cast<int>(files.size()))]; };
+    for (int round = 0; round < 8; ++round) {
+        copy();
+        const std::string file = any(), other = any();
+        std::string bytes = *engine::Files::Read(owner + other);
+        if (file == other) bytes.resize(bytes.size() / 2);
+        engine::Files::Write(damaged + file, bytes);
+        EXPECT_EQ(BelongingsIn(damaged), belongings) << file << " has what belongs into " << other;
     }
 }
 

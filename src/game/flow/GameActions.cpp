@@ -24,6 +24,7 @@
 #include "game/progression/boosts/ShopBuffControl.h"
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/IapControl.h"
+#include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/helpers/FortuneCat.h"
@@ -55,6 +56,8 @@ void PrintGrowth()
                       boxes.NormalKeyNum, boxes.VintageKeyNum, boxes.LuxuriousKeyNum,
                       fmt::join(player.ShopFacilitySaveDatas(), " "), engine::Trim(buffs), boosts.Earn2Second,
                       boosts.Earn5Second, player.EarnsBuffData().restSecond);
+    engine::Log::Info("state: packs [{}], passes [{}]", fmt::join(player.PurchasedPackIDList(), " "),
+                      fmt::join(MapPassCtrl::I().UserMapPassPhraseList(), " "));
 }
 
 void PrintActivity()

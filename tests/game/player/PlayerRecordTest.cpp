@@ -13,7 +13,7 @@ class PlayerRecordTest : public ProgressFixture {};
 
 TEST_F(PlayerRecordTest, ATextThatCantBeReadGivesWayToTheLastGoodCopy)
 {
-    for (const char* text : {"{", "[1,2]", "gold"}) {
+    for (const char* text : {"{", "[1,2]", "gold", "{}", R"({"chapterID":1,"levelId":4})"}) {
         PlayerDataControl::I().AddGold("500");
         const std::string gold = PlayerDataControl::I().GetGoldStr();
         End();

@@ -20,11 +20,13 @@ std::optional<PaidOrders> PaidOrders::Read(const std::string& text)
     PaidOrders read;
     for (const std::string& line : *lines) {
         std::istringstream words(line);
+        Order order;
         std::string state;
-        Order& order = read.orders.emplace_back();
         words >> order.id >> order.product >> state;
         order.isOwed = state == kOwed;
+        if (!order.id.empty()) read.orders.push_back(std::move(order));
     }
+    if (read.orders.empty() && !lines->empty()) return std::nullopt;  // a list of something else
     return read;
 }
 

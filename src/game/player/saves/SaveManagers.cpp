@@ -12,16 +12,25 @@
 namespace game {
 namespace {
 
+/// Any JSON text is a record without fields. The first save would then write that over the player's progress.
+template <class T>
+std::optional<T> Read(const std::string& text)
+{
+    return engine::ReadRecord<T>(text, {.mustBeOwn = true});
+}
+
 /// The empty text makes a fresh record; one that can't be read changes nothing.
 template <class T>
 bool ReadOrBegin(T& record, const std::string& text)
 {
-    auto read = text.empty() ? std::optional(T()) : engine::ReadRecord<T>(text);
+    auto read = text.empty() ? std::optional(T()) : Read<T>(text);
     if (read) record = std::move(*read);
     return read.has_value();
 }
 
 }  // namespace
+
+bool PlayerDataManager::CanRead(const std::string& text) const { return Read<game::PlayerSaveData>(text).has_value(); }
 
 bool PlayerDataManager::UpdateDataCallBack(const std::string& text)
 {
@@ -53,15 +62,24 @@ void PlayerDataManager::OnSave()
     SaveLocalData(engine::WriteRecord(PlayerSaveData));
 }
 
+bool LevelManager::CanRead(const std::string& text) const { return Read<game::LevelData>(text).has_value(); }
 bool LevelManager::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(LevelData, text); }
 void LevelManager::OnSave() { SaveLocalData(engine::WriteRecord(LevelData)); }
 
+bool MapPassMgr::CanRead(const std::string& text) const { return Read<MapPassData>(text).has_value(); }
 bool MapPassMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(data, text); }
 void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
 
 // --- delivered orders ------------------------------------------------------------------------------------------
 
-bool DeliveredOrdersMgr::Save() { return core::DataManagerPool::Instance().SaveData(); }
+/// Twice, so that no record's last copy is one from before the purchase.
+bool DeliveredOrdersMgr::Save()
+{
+    core::DataManagerPool& records = core::DataManagerPool::Instance();
+    return records.SaveData() && records.SaveData();
+}
+
+bool DeliveredOrdersMgr::CanRead(const std::string& text) const { return PaidOrders::Read(text).has_value(); }
 
 bool DeliveredOrdersMgr::UpdateDataCallBack(const std::string& text)
 {

@@ -16,6 +16,7 @@ public:
 
     void OnInit() override { UpdataData(false); }
     void OnSave() override;
+    bool CanRead(const std::string& text) const override;
 
 protected:
     bool UpdateDataCallBack(const std::string& text) override;
@@ -34,6 +35,7 @@ public:
 
     void OnInit() override { UpdataData(false); }
     void OnSave() override;
+    bool CanRead(const std::string& text) const override;
 
 protected:
     bool UpdateDataCallBack(const std::string& text) override;
@@ -49,6 +51,7 @@ public:
 
     void OnInit() override { UpdataData(true); }
     void OnSave() override;
+    bool CanRead(const std::string& text) const override;
 
 protected:
     bool UpdateDataCallBack(const std::string& text) override;
@@ -69,6 +72,7 @@ public:
 
     void OnInit() override { UpdataData(false); }
     void OnSave() override;
+    bool CanRead(const std::string& text) const override;
 
 protected:
     bool UpdateDataCallBack(const std::string& text) override;

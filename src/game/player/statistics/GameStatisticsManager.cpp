@@ -12,10 +12,17 @@ namespace game::statistics {
 
 // --- the record ------------------------------------------------------------------------------------------------
 
+static std::optional<GameStatisticsJsonData> Read(const std::string& text)
+{
+    return engine::ReadRecord<GameStatisticsJsonData>(text, {.mustBeOwn = true});
+}
+
+bool GameStatisticsManager::CanRead(const std::string& text) const { return Read(text).has_value(); }
+
 bool GameStatisticsManager::UpdateDataCallBack(const std::string& text)
 {
     const bool isNew = text.empty();
-    auto read = isNew ? std::optional(GameStatisticsJsonData()) : engine::ReadRecord<GameStatisticsJsonData>(text);
+    auto read = isNew ? std::optional(GameStatisticsJsonData()) : Read(text);
     if (!read) return false;
     counts.clear();
     for (GameStatisticsData& entry : std::exchange(read->datas, {})) counts.Add(entry.StatisticsEvent, entry);

@@ -17,6 +17,7 @@ public:
     void OnInit() override { strategy.InitData(); }
     void OnSave() override;
     void OnRelease() override { strategy.Release(); }
+    bool CanRead(const std::string& text) const override;
 
     void AddCount(int id, std::int64_t amount);
     void AddItemCount(int id, int item, std::int64_t amount);
