@@ -150,7 +150,7 @@ int LevelControl::PlayTime() const
     return 0;
 }
 
-/// The list is emptied with each change of normal levels, so each second looks for its place anew.
+/// The list loses places with each change of normal levels, so each second looks for its own anew.
 void LevelControl::CountPlayTime()
 {
     const auto countSecond = [this](int) {

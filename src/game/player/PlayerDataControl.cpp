@@ -161,7 +161,8 @@ void PlayerDataControl::Clear()
     holdsActivityGold = false;
     SaveGold();
     data->GameOfflineTime = 0;  // the new shop doesn't pay, at its prices, what the old one earned
-    data->levelGameTimes.clear();
+    std::erase_if(data->levelGameTimes,
+                  [](const LevelGameTime& time) { return !GameDefine::IsActivity(time.levelID); });
     std::erase_if(data->ShopFacilitySaveDatas, [](int id) { return id < GameDefine::ShopFacilityActivityIDLine; });
     std::erase_if(data->kitchenwareDatas,
                   [](const KitchenwareData& machine) { return machine.id < GameDefine::KitchenActivityIDLine; });

@@ -179,7 +179,7 @@ void PlayerDataControl::ResetActivityGold(int levelId)
 void PlayerDataControl::ActivityDataClear()
 {
     core::CLog::Log("活动结束，清除活动数据");
-    data->levelGameTimes.clear();
+    std::erase_if(data->levelGameTimes, [](const LevelGameTime& time) { return GameDefine::IsActivity(time.levelID); });
     data->activityData.Clear();
     std::erase_if(data->ShopFacilitySaveDatas, [](int id) { return id > GameDefine::ShopFacilityActivityIDLine; });
     std::erase_if(data->kitchenwareDatas,

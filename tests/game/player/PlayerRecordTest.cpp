@@ -53,6 +53,7 @@ TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
     player.ShopFacilitySaveDatas() = {10001, 1010001};
     player.SetGameOfflineTime(7200);
     player.SetActivityGameOfflineTime(7200);
+    player.LevelGameTimes() = {{1, 250}, {1001, 57}};
     player.Clear();
     EXPECT_EQ(player.GetGoldStr(), "100");
     EXPECT_EQ(player.DiamondNum(), 5);
@@ -61,6 +62,12 @@ TEST_F(PlayerRecordTest, TheNextShopBeginsAnewButKeepsWhatBelongsToActivities)
     EXPECT_EQ(player.GetKitchenwareDataByID(101), nullptr);
     EXPECT_NE(player.GetKitchenwareDataByID(100101), nullptr);
     EXPECT_THAT(player.ShopFacilitySaveDatas(), testing::ElementsAre(1010001));
+    ASSERT_EQ(player.LevelGameTimes().size(), 1u);
+    EXPECT_EQ(player.LevelGameTimes()[0].levelID, 1001);
+    player.LevelGameTimes().push_back({1, 250});
+    player.ActivityDataClear();
+    ASSERT_EQ(player.LevelGameTimes().size(), 1u);
+    EXPECT_EQ(player.LevelGameTimes()[0].levelID, 1) << "the shop wasn't played less because an activity is over";
 }
 
 TEST_F(PlayerRecordTest, OnlyShopsWithAnOpenMachineEarnWhileTheGameIsClosed)

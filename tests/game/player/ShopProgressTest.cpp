@@ -38,6 +38,8 @@ TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheLongerPlay
         for (std::size_t server = 0; server < std::size(shops); ++server)
             EXPECT_EQ(progress.IsFurther(shops[device], shops[server]), device > server) << device << server;
     EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 3}, inActivity), Shop({.levelId = 3}, good)));
+    const LevelData visitor{.levelId = kActivity, .levelBackUpId = 3};
+    EXPECT_FALSE(progress.IsFurther(Shop(visitor, good, "", 500), Shop({.levelId = 3}, good, "", 1)));
 }
 
 TEST(ShopProgress, WhatWasPaidForInTheOtherShopAloneIsOwed)

@@ -24,7 +24,8 @@ std::tuple<int, std::int64_t, std::int64_t, engine::BigInteger> ProgressOf(const
     for (const KitchenwareData& machine : player.kitchenwareDatas)
         if (machine.id < GameDefine::KitchenActivityIDLine) machineLevels += machine.level;
     std::int64_t seconds = 0;
-    for (const LevelGameTime& time : player.levelGameTimes) seconds += time.gameTime;
+    for (const LevelGameTime& time : player.levelGameTimes)
+        if (!GameDefine::IsActivity(time.levelID)) seconds += time.gameTime;
     return {GameDefine::IsActivity(level.levelId) ? level.levelBackUpId : level.levelId, machineLevels, seconds,
             engine::BigInteger::Parse(player.gold).value_or(0)};
 }
