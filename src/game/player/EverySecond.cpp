@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 
 namespace game {
@@ -50,9 +51,8 @@ void EverySecond::OnGamePause(bool paused)
     }
     const std::int64_t start = std::exchange(pauseStartTime, 0);
     if (start == 0) return;
-    // The clock may have been set meanwhile: back makes no time, a century ahead no more than the number holds.
-    constexpr std::int64_t kLongest = std::numeric_limits<int>::max();
-    const int elapsed = static_cast<int>(std::clamp<std::int64_t>(TimeUtil::GetTimeTicks() - start, 0, kLongest));
+    constexpr std::int64_t kLongest = std::numeric_limits<int>::max();  // the clock may have been set a century ahead
+    const int elapsed = static_cast<int>(std::min(PlayerDataControl::I().SecondsAway(start), kLongest));
     GlobalEventType::GamePauseTick.Send(elapsed);
     core::CLog::LogByColor(kCyan, engine::Format("游戏继续：离线时长{0}s", elapsed));
 }

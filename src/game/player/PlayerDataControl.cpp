@@ -61,14 +61,41 @@ void PlayerDataControl::OnInit()
     for (DecorationData& decoration : data->decorationDatas) decoration.piece = ++lastPiece;
     listeners.Add<&PlayerDataControl::OnOfflineRewardClaimed>(this, GlobalEventType::CliamOfflineReward);
     listeners.Add<&PlayerDataControl::OnSaveGameData>(this, GlobalEventType::SaveGameData);
-    if (data->GameExitTicks != 0) CountOfflineTime();
+    if (data->GameExitTicks == 0) return;
+    FollowClock();
+    CountOfflineTime();
 }
 
-/// Time away adds up over several runs until its reward is claimed. A clock that was set back takes none of it, and a
-/// shop without an open machine earns nothing meanwhile.
+/// A phone whose battery was empty begins in another year. So time away counts from the latest save ever, once the
+/// clock is past it. Until then either clock may be the wrong one, and it counts from the moment itself.
+std::int64_t PlayerDataControl::SecondsAway(std::int64_t since) const
+{
+    constexpr std::int64_t kSlack = 600;  // who sets a clock back to where it was is a little early
+    const std::int64_t now = TimeUtil::GetTimeTicks(), latest = std::max(data->LatestTicks, since);
+    return std::max<std::int64_t>(now - (now + kSlack > latest ? latest : since), 0);
+}
+
+/// All moments in the record lie as far back as before, by the clock of now.
+void PlayerDataControl::FollowClock()
+{
+    const std::int64_t lastSave = TimeUtil::GetTimeTicks() - SecondsAway(data->GameExitTicks);
+    data->LatestTicks = std::max(data->LatestTicks, data->GameExitTicks);
+    const std::int64_t change = lastSave - data->GameExitTicks;
+    if (change == 0) return;
+    auto& boosts = data->shopEarnData;
+    auto& activity = data->activityData;
+    for (std::int64_t* moment :
+         {&data->GameExitTicks, &data->PublicityData.PublicityTick, &activity.ActivityPublicityData.PublicityTick,
+          &activity.activityTick, &data->earnsBuffData.earnBuffTick, &boosts.Earn2Tick, &boosts.Earn5Tick,
+          &data->piggyBankData.tick, &data->shopBoxData.OpenNormalBoxTick})
+        if (*moment != 0) *moment += change;
+}
+
+/// Time away adds up over several runs until its reward is claimed. A shop without an open machine earns nothing
+/// meanwhile.
 void PlayerDataControl::CountOfflineTime()
 {
-    const std::int64_t away = std::max<std::int64_t>(TimeUtil::GetTimeTicks() - data->GameExitTicks, 0);
+    const std::int64_t away = TimeUtil::GetTimeTicks() - data->GameExitTicks;
     const auto add = [&](int& seconds) {
         seconds = static_cast<int>(std::min<std::int64_t>(seconds + away, std::numeric_limits<int>::max()));
     };

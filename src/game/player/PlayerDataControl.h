@@ -67,6 +67,8 @@ public:
     void UnRegisterBoxKeyChangeEvent(const BoxKeyHandler& handler) { BoxKeyChanged.Remove(handler); }
 
     // --- time away
+    /// Whatever the clock has said meanwhile.
+    std::int64_t SecondsAway(std::int64_t since) const;
     std::int64_t GameExitTicks() const { return data->GameExitTicks; }
     void SetGameExitTicks(std::int64_t seconds) { data->GameExitTicks = seconds; }
     int GameOfflineTime() const { return data->GameOfflineTime; }
@@ -147,6 +149,7 @@ private:
     void ChangeGold(const BigInteger& difference);
     int ChangeDiamond(int difference, bool notify);
     int* KeyCount(ShopBoxType type) const;
+    void FollowClock();
     void CountOfflineTime();
     void OnSaveGameData();
     void OnOfflineRewardClaimed();

@@ -88,6 +88,36 @@ TEST_F(PlayerRecordTest, OnlyShopsWithAnOpenMachineEarnWhileTheGameIsClosed)
     EXPECT_EQ(hoursAway(), std::pair(2, 1));
 }
 
+TEST_F(PlayerRecordTest, AClockThatWasWrongOnceCostsNothingAndPaysNothing)
+{
+    constexpr std::int64_t kHour = 3600, kDay = 24 * kHour, kNoon = 1'750'000'000;
+    PlayerDataControl::I().AddNewKitchenwareData({101, 1, 1});
+    /// Hours away until a start, whose clock says this.
+    const auto startAt = [&](std::int64_t seconds) {
+        PlayerDataControl::I().SetGameOfflineTime(0);
+        End();
+        saves.player.Frame({.utcMilliseconds = seconds * 1000, .draws = false});
+        Begin();
+        return PlayerDataControl::I().GameOfflineTime() / kHour;
+    };
+    const std::int64_t emptyBattery = 946'684'800;  // the year 2000
+    PlayerDataControl::I().PiggyBankSaveDiamond(5);
+    PlayerDataControl::I().SetPiggyBankFullTick(kNoon - kHour);
+    EXPECT_EQ(startAt(emptyBattery), 0);
+    EXPECT_EQ(PlayerDataControl::I().PiggyBankFullTick(), emptyBattery - kHour);
+    EXPECT_EQ(startAt(kNoon + 3 * kHour), 3);
+    EXPECT_EQ(PlayerDataControl::I().PiggyBankFullTick(), kNoon - kHour);
+
+    for (int round = 0; round < 3; ++round) {
+        EXPECT_EQ(startAt(kNoon + 3 * kHour - kDay), 0);
+        EXPECT_EQ(startAt(kNoon + 3 * kHour), 0);
+    }
+    EXPECT_EQ(startAt(kNoon + 9000 * kDay), 9000 * 24 - 3) << "ahead";
+    EXPECT_EQ(startAt(kNoon + kDay), 0);
+    EXPECT_EQ(startAt(kNoon + 2 * kDay), 24);
+    EXPECT_EQ(startAt(kNoon + 3 * kDay), 24);
+}
+
 TEST_F(PlayerRecordTest, WhoClosesTheGameInAPauseHasBeenAwaySinceItBegan)
 {
     std::int64_t now = 1'750'000'000'000;

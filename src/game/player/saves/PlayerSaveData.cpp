@@ -146,6 +146,7 @@ void PlayerSaveData::Describe(engine::TypeBuilder<PlayerSaveData>& type)
     type.Field<&PlayerSaveData::shopBuffData>("shopBuffData");
     type.Field<&PlayerSaveData::isTimeFromServer>("isTimeFromServer");
     type.Field<&PlayerSaveData::activityData>("activityData").Field<&PlayerSaveData::inviteData>("inviteData");
+    type.Field<&PlayerSaveData::LatestTicks>("LatestTicks");
 }
 
 void LevelData::Describe(engine::TypeBuilder<LevelData>& type)

@@ -181,6 +181,7 @@ struct PlayerSaveData {
     bool isTimeFromServer = true;
     ActivityData activityData;
     InviteData inviteData;
+    std::int64_t LatestTicks = 0;  ///< the highest `GameExitTicks` ever; 0 in the records of older programs
     static void Describe(engine::TypeBuilder<PlayerSaveData>& type);
 };
 

@@ -59,6 +59,7 @@ void PlayerDataManager::OnSave()
     // A pause counts as time away once it ends. Who closes the game in one has been away since it began.
     const std::int64_t pause = EverySecond::I().PauseStart();
     PlayerSaveData.GameExitTicks = pause != 0 ? pause : TimeUtil::GetTimeTicks();
+    PlayerSaveData.LatestTicks = std::max(PlayerSaveData.LatestTicks, PlayerSaveData.GameExitTicks);
     SaveLocalData(engine::WriteRecord(PlayerSaveData));
 }
 
