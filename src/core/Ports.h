@@ -103,6 +103,10 @@ public:
     virtual std::vector<UserDataFile> CountSave(const std::vector<std::string>& dataKeys);
     virtual void RequestPlayerData(const std::vector<std::string>& dataKeys) {}
     virtual void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) {}
+    /// Part of the shop in the player's folder can't be read: a server's copy may be the better one now.
+    virtual void ForgetSaves() {}
+    /// Whether the server has the last save. It is sent first, which takes two seconds at most.
+    virtual bool SendLastSave() { return false; }
 };
 
 /// How the store delivers what belongs to one game of the app.

@@ -1,6 +1,7 @@
 #include "net/NetTypes.h"
 
 #include "core/settings/GlobalData.h"
+#include "net/account/HttpManager.h"
 #include "net/cloud/GameDataVersionMgr.h"
 #include "net/downloads/BundleDownloads.h"
 
@@ -22,6 +23,12 @@ public:
     void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) override
     {
         GameDataVersionMgr::Instance().QueuePlayerDataUpload(dataKey, text);
+    }
+    void ForgetSaves() override { VersionFile::Delete(); }
+    bool SendLastSave() override
+    {
+        if (HttpManager* server = HttpManager::Find()) server->SendLastUpload();
+        return GameDataVersionMgr::Instance().IsServerUpToDate();
     }
 };
 

@@ -112,11 +112,12 @@ void AppUserManager::serverLoginResultCallBack(const std::string& data)
     if (LoginProcedure) LoginProcedure->loginCallback3p0(type, &user);
 }
 
-/// Without a server the player's progress is nowhere but here: it stays.
+/// What the server hasn't got is nowhere but here: it stays.
 void AppUserManager::serverLoginStateExitCallBack()
 {
     CLog::GFDefaultLog("收到登出回调：serverLoginStateExitCallBack");
-    if (IsUseServer()) core::EncryptFileHelper::ClearLocalData();
+    core::DataManagerPool::Instance().SaveData();
+    if (IsUseServer() && core::Port<core::CloudPort>::Get().SendLastSave()) core::EncryptFileHelper::ClearLocalData();
     engine::Player::Quit();
 }
 

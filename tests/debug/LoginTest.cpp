@@ -66,6 +66,33 @@ TEST_F(LoginTest, WhicheverShopGivesWayWhatWasPaidForIsThere)
     EXPECT_EQ(Play("a", {login, "28 state"}), shop);
 }
 
+TEST_F(LoginTest, WhateverTheServerSaysNobodyGetsPoorer)
+{
+    const std::vector<std::string> buy{login, "10 pay yes", "11 buy orvex.gem1", "14 buy orvex.mappass1"};
+    Play("a", buy);
+    const std::string shop = Play("a", {login, "12 diamonds 7", "28 state"});
+    EXPECT_THAT(shop, HasSubstr("diamonds 107"));
+    for (const char* fault : {"objects", "lists", "swapped", "endless", "empty", ""}) {
+        SCOPED_TRACE(fault);
+        server.SetFault(fault);
+        EXPECT_EQ(Play("a", {login, "28 state"}), shop);
+    }
+    EXPECT_EQ(Play("b", {login, "28 state"}), shop);
+}
+
+TEST_F(LoginTest, WhoGivesTheAccountUpBeginsAnewAndStaysSo)
+{
+    Play("a", {"4 gold 500", "9 tell serverLoginUserOverCallBack", "12 gold 7", "20 focus"});
+    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr("gold 100,"));
+}
+
+TEST_F(LoginTest, WhoLogsOutLeavesNothingThatTheServerHasNot)
+{
+    Play("a", {login, "12 gold 500", "14 tell serverLoginStateExitCallBack"});
+    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr("gold 100,"));
+    EXPECT_THAT(Play("a", {login, "28 state"}), HasSubstr("gold 600,"));
+}
+
 TEST_F(LoginTest, WithoutALoginThereIsNoNet)
 {
     game::GameRun run(folder.path);

@@ -211,6 +211,24 @@ TEST_F(CloudTest, WhenBothDevicesHaveGoneOnTheFurtherShopWins)
     }
 }
 
+TEST_F(CloudTest, AShopWithoutNumbersIsKeptIfItIsFurther)
+{
+    Play(100, 1);
+    ASSERT_TRUE(Login("anna"));
+    const std::string folder = core::GamePath::Instance().MineGameDataPath;
+    for (const int level : {5, 0}) {
+        MoveTo("a");
+        Play(300, level);
+        for (const char* file : {"GameDataVer.txt", "GameDataServerVer.txt"}) {
+            engine::Files::Write(folder + file, "no");
+            engine::Files::Write(folder + file + ".last", "no");
+        }
+        MoveTo("a");
+        ASSERT_TRUE(Login("anna"));
+        EXPECT_EQ(Shop(), "300 gold, level 5");
+    }
+}
+
 TEST_F(CloudTest, AServerThatHasLostTheShopDoesntBringAnOldOneBack)
 {
     for (int level = 1; level <= 5; ++level) {
@@ -246,8 +264,8 @@ TEST_F(CloudTest, ABrokenLoginChangesNothingAndTheNextOneWorks)
     ASSERT_TRUE(Login("anna"));
     MoveTo("b");
     Play(70, 1);
-    for (const char* fault : {"page", "cut", "code 1", "code 1004", "status 500", "empty", "torn", "elsewhere", "objects", "lists",
-                              "endless"}) {
+    for (const char* fault : {"page", "cut", "code 1", "code 1004", "status 500", "empty", "torn", "elsewhere",
+                              "objects", "lists", "endless"}) {
         SCOPED_TRACE(fault);
         server.SetFault(fault);
         EXPECT_FALSE(Login("anna"));

@@ -11,6 +11,7 @@
 #include "core/saves/DataManagerPool.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
+#include "core/settings/GlobalData.h"
 #include "engine/base/Files.h"
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Log.h"
@@ -136,7 +137,10 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
         };
         std::string bytes;
         const auto result = Files::ReadReplaced(path, accept, bytes);
-        if (!text && result != Files::ReadResult::Missing) Port<WindowsPort>::Get().ShowUnreadable(path);
+        if (!text && result != Files::ReadResult::Missing) {
+            Port<WindowsPort>::Get().ShowUnreadable(path);
+            if (inUserFolder) Port<CloudPort>::Get().ForgetSaves();
+        }
         if (result == Files::ReadResult::Failed) throw engine::FrameworkException("The file can't be read: " + path);
         if (!text) return {};
         CLog::GameModelLog(fmt::format("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text->size()));
@@ -164,7 +168,10 @@ void EncryptFileHelper::ClearLocalData()
         FileManager::Instance().DelFolder(root + game);
         FileManager::Instance().DelFolder(root + "UserData");
     }
+    GlobalData::SetLoginUserID("");
+    GlobalData::IsSynLocalData = 0;
     DataManagerPool::SetStoreDisabled(true);
+    DataManagerPool::Instance().Abandon();
     CLog::GFDefaultLog("清空本地数据文件夹");
 }
 

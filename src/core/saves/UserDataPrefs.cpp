@@ -113,7 +113,8 @@ void UserDataPrefs::OnInit()
 
 void UserDataPrefs::OnSave()
 {
-    if (DataManagerPool::IsStoreDisabled()) return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
+    if (DataManagerPool::IsStoreDisabled() || DataManagerPool::Instance().IsAbandoned())
+        return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
     SaveAlways();
 }
 

@@ -157,8 +157,10 @@ void GameDataVersionMgr::Bind()
 }
 
 /// So have they if the server knows less than it once did: it has lost the shop, and others may have sent theirs since.
-bool GameDataVersionMgr::HaveBothGoneOn() const
+/// And nobody knows of a shop without numbers.
+bool GameDataVersionMgr::HaveBothGoneOn()
 {
+    if (versions.IsFresh()) return !serverVersions.empty() && !DeviceRecords(player).empty();
     if (!versions.agreed) return false;
     const auto isAny = [&](const Versions& numbers, auto than) {
         return std::any_of(numbers.begin(), numbers.end(), [&](const auto& each) {
@@ -199,11 +201,12 @@ void GameDataVersionMgr::BeginSynchronisation()
     CheckEnd();
 }
 
-/// Those of the running shop save themselves; others lie in their player's folder.
+/// Those of the running shop save themselves; others lie in their player's folder. A shop whose account has ended is
+/// nobody's.
 Records GameDataVersionMgr::DeviceRecords(const std::string& of)
 {
     Records records;
-    if (of == owner) {
+    if (of == owner && !DataManagerPool::Instance().IsAbandoned()) {
         reading = &records;
         DataManagerPool::Instance().UploadDataByKeys(AccountKeys());
         reading = nullptr;
@@ -332,7 +335,8 @@ void GameDataVersionMgr::OnUploadAcknowledged(const Versions& stored)
         }
         return CheckEnd();
     }
-    if (stage != Stage::Agreed) return CLog::GameModelLog("数据同步模块被关闭");
+    if (stage != Stage::Agreed || DataManagerPool::Instance().IsAbandoned())
+        return CLog::GameModelLog("数据同步模块被关闭");
     for (const auto& [key, number] : stored) {
         int* saved = versions.saved.Find(key);
         if (!saved) continue;
@@ -340,6 +344,11 @@ void GameDataVersionMgr::OnUploadAcknowledged(const Versions& stored)
         *saved = sentSaves == saves ? version : std::max(*saved, version + 1);
     }
     Store({});
+}
+
+bool GameDataVersionMgr::IsServerUpToDate() const
+{
+    return stage == Stage::Agreed && versions.agreed && versions.saved == *versions.agreed;
 }
 
 void GameDataVersionMgr::RequestPlayerData(const Keys& keys) const

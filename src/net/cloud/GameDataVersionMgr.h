@@ -35,6 +35,8 @@ public:
     std::vector<core::UserDataFile> AddGameVer(const std::vector<std::string>& keys);
     void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text);
     void RequestPlayerData(const std::vector<std::string>& keys) const;
+    /// Whether it has the latest save.
+    bool IsServerUpToDate() const;
 
     // --- what the server tells
     void OnServerVersions(const Versions& server);
@@ -50,7 +52,7 @@ private:
     void Bind();
     void Compare();
     void BeginSynchronisation();
-    bool HaveBothGoneOn() const;
+    bool HaveBothGoneOn();
     Records DeviceRecords(const std::string& of);
     void SendRecords(const Records& records);
     bool TakeAsked(const std::vector<PlayerDataItem>& items);

@@ -23,7 +23,10 @@ using VersionRecords = std::vector<VersionRecord>;
 /// Each of these keys and no other; none if there is no file.
 std::optional<Versions> ReadVersions(const char* file, const std::vector<std::string>& keys)
 {
-    const auto isGood = [](const std::string& text) { return engine::ReadRecord<VersionRecords>(text).has_value(); };
+    const auto isGood = [](const std::string& text) {
+        const auto records = engine::ReadRecord<VersionRecords>(text);
+        return records && std::ranges::any_of(*records, [](const auto& each) { return !each.dataKey.empty(); });
+    };
     const auto records =
         engine::ReadRecord<VersionRecords>(core::EncryptFileHelper::ReadUserDataFile(file, true, isGood));
     if (!records) return std::nullopt;
@@ -49,6 +52,11 @@ VersionFile VersionFile::Read(const std::vector<std::string>& keys)
     VersionFile fresh{{}, Versions()};
     for (const std::string& key : keys) fresh.Know(key);
     return fresh;
+}
+
+void VersionFile::Delete()
+{
+    for (const char* file : {kSaved, kAgreed}) core::EncryptFileHelper::DeleteUserDataFile(file, true);
 }
 
 void VersionFile::Know(const std::string& key)

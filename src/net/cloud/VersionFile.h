@@ -13,6 +13,7 @@ struct VersionFile {
 
     /// Those in the player's folder; all -1 if there are none.
     static VersionFile Read(const std::vector<std::string>& keys);
+    static void Delete();
     void Know(const std::string& key);  ///< as one that was never saved, if it is new
     bool IsFresh() const;               ///< nothing was ever saved
     std::vector<core::UserDataFile> ToFiles() const;
