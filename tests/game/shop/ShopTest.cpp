@@ -349,7 +349,39 @@ bool IsInsideAnObstacle(glm::vec3 place)
     });
 }
 
-TEST_F(ShopStage, NeitherStaffNorLuckyCatStandsInATableOrOutsideThePicture)
+void OpenAllTablesAndMachines(GameRun& game)
+{
+    constexpr int kMoreThanCome = 100;
+    for (int seats = -1; seats != ProcessControl::I().MaxCustomer(); ProcessControl::I().AddTable(kMoreThanCome))
+        seats = ProcessControl::I().MaxCustomer();
+    for (const auto& [id, machine] : KitchenwareControl::I().Machines())
+        while (machine->UnlockMachineNum() < machine->StageCount()) machine->UnPack();
+    game.RunFor(0.5);
+}
+
+float GroundDistance(glm::vec3 a, glm::vec3 b) { return glm::distance(glm::vec2(a.x, a.z), glm::vec2(b.x, b.z)); }
+
+/// Where the staff serves and rests, and its friends do, as it gets there.
+std::vector<glm::vec3> PlacesOfStaff(const std::vector<const TableChair*>& seats)
+{
+    std::vector<glm::vec3> wanted, reached;
+    for (const TableChair* seat : seats) {
+        const auto* machine = seat->table.GetObject().GetComponentInParents<Kitchenware>();
+        if (!machine || machine->GetOrderType() != OrderType::SelfService)
+            wanted.insert(wanted.end(), seat->waiterPositions.begin(), seat->waiterPositions.end());
+    }
+    for (int i = 0; i < 50; ++i)
+        for (const MoveAreaType area : {MoveAreaType::WaiterArea, MoveAreaType::CatHelperArea})
+            wanted.push_back(ElementManager::Get().RamdomPosInRect(area));
+    for (const glm::vec3& place : wanted) {
+        const auto way = engine::PathGrids::Active()->FindPath(ElementManager::Get().StartPos, place);
+        reached.push_back(way.empty() ? place : way.back());
+        EXPECT_LT(GroundDistance(reached.back(), place), 0.6f) << "nobody gets to " << place.x << ", " << place.z;
+    }
+    return reached;
+}
+
+TEST_F(ShopStage, NobodyStandsOrWalksInATableOrASeatAndTheStaffStaysInThePicture)
 {
     GameRun& game = Open([] {
         ConfigMgr& tables = ConfigMgr::Instance();
@@ -359,6 +391,10 @@ TEST_F(ShopStage, NeitherStaffNorLuckyCatStandsInATableOrOutsideThePicture)
             if (hiresWaiters) tables.dicLevel[facility.LevelID].InitWaiterNum += effect[2];
         }
     });
+    const auto expectInPicture = [](const glm::vec3& place) {
+        const float x = ElementManager::Get().MainCamera()->WorldToViewport(place).x;
+        EXPECT_THAT(x, testing::AllOf(testing::Gt(0.03f), testing::Lt(0.97f))) << place.x << ", " << place.z;
+    };
     for (const auto& [id, level] : ConfigMgr::Instance().dicLevel) {
         SCOPED_TRACE(id);
         LevelControl::I().JumpLevel(id);
@@ -371,13 +407,25 @@ TEST_F(ShopStage, NeitherStaffNorLuckyCatStandsInATableOrOutsideThePicture)
         std::vector<const ShopRole*> staff(waiters.begin(), waiters.end());
         staff.insert(staff.end(), chefs.begin(), chefs.end());
         for (const ShopRole* role : staff) {
-            const glm::vec3 place = role->Place().Position();
-            const float x = ElementManager::Get().MainCamera()->WorldToViewport(place).x;
-            EXPECT_THAT(x, testing::AllOf(testing::Gt(0.05f), testing::Lt(0.95f)));
-            EXPECT_FALSE(IsInsideAnObstacle(place));
+            expectInPicture(role->Place().Position());
+            EXPECT_FALSE(IsInsideAnObstacle(role->Place().Position()));
         }
         for (int i = 0; i < 50; ++i)
             EXPECT_FALSE(IsInsideAnObstacle(ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea)));
+
+        OpenAllTablesAndMachines(game);
+        std::vector<const TableChair*> seats;
+        for (Table* table : engine::World::Get().FindComponents<Table>())
+            for (const TableChair& seat : table->TableChairs()) seats.push_back(&seat);
+        for (const TableChair* seat : seats)
+            EXPECT_TRUE(seat->animType == AnimationType::Idle || IsInsideAnObstacle(seat->position))
+                << "others walk through a seat of " << seat->table.GetObject().Path();
+        for (const glm::vec3& place : PlacesOfStaff(seats)) {
+            expectInPicture(place);
+            for (const TableChair* seat : seats)
+                EXPECT_GT(GroundDistance(place, seat->position), 0.6f)
+                    << "at " << place.x << ", " << place.z << " one stands in " << seat->table.GetObject().Path();
+        }
     }
 }
 

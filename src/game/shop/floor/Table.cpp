@@ -108,7 +108,7 @@ void Table::Active()
 engine::Task<> Table::JoinObstacles()
 {
     if (!co_await engine::Frames(10)) co_return;
-    ExtensionMethod::UpdateGraphs(GetObject(), true);
+    ExtensionMethod::UpdateGraphWithChildrenCollider(&GetObject(), true);
 }
 
 void Table::DeActive()
