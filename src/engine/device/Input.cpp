@@ -129,7 +129,7 @@ void InputState::Apply(const InputEvent& event)
 
 void InputState::Press(int finger, const InputEvent& event)
 {
-    touches.push_back({finger, TouchPhase::Began, event.position, glm::vec2(0), event.pressure});
+    touches.push_back({finger, TouchPhase::Began, event.position, glm::vec2(0), event.pressure, event.time});
 }
 
 void InputState::Move(int finger, const InputEvent& event)
@@ -139,6 +139,7 @@ void InputState::Move(int finger, const InputEvent& event)
         touch.movement += event.position - touch.position;
         touch.position = event.position;
         touch.pressure = event.pressure;
+        touch.time = event.time;
         if (touch.phase == TouchPhase::Stationary) touch.phase = TouchPhase::Moved;
     }
 }

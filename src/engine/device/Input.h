@@ -6,6 +6,7 @@
 
 #include <glm/glm.hpp>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Single.h"
 
 namespace engine {
@@ -90,6 +91,7 @@ struct InputEvent {
     glm::vec2 wheel{0};
     float pressure = 1;
     std::string text;
+    double time = Clock::Real();  ///< seconds; only what lies between two events of one device has a meaning
 };
 
 enum class TouchPhase { Began = 0, Moved = 1, Stationary = 2, Ended = 3, Canceled = 4 };
@@ -100,6 +102,7 @@ struct Touch {
     glm::vec2 position{0};
     glm::vec2 movement{0};  ///< since the last frame
     float pressure = 1;
+    double time = 0;  ///< of the last event, by the device's clock
 };
 
 /// Keys, pointer and fingers as they stand in one frame.

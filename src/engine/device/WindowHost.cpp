@@ -10,6 +10,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/device/EndSignals.h"
+#include "engine/device/MouseTime.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemServices.h"
 #include "engine/web/Web.h"
@@ -104,6 +105,7 @@ WindowHost::WindowHost(GraphicsDevice& device, const Options& options)
     density = DensityAt(device.Window());
     SystemServices::Get().SetDesktop(true);
     SDL_StartTextInput();
+    AskForMouseTimes();
 }
 
 WindowHost::~WindowHost()
@@ -205,6 +207,9 @@ void WindowHost::Take(const SDL_Event& event, FrameInput& frame)
         case SDL_TEXTINPUT:
             frame.events.push_back({.kind = Kind::Text, .text = event.text.text});
             break;
+        case SDL_SYSWMEVENT:
+            if (const auto time = MouseTime(event)) mouseTime = time;
+            break;
         default:
             TakePointer(event, frame);
     }
@@ -244,17 +249,21 @@ void WindowHost::TakeWindowEvent(const SDL_Event& event, FrameInput& frame)
 
 void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
 {
+    const double time = event.common.timestamp * 1e-3;
     switch (event.type) {
         case SDL_MOUSEMOTION:
             if (event.motion.which == SDL_TOUCH_MOUSEID || StandsStill()) break;
-            frame.events.push_back({.kind = Kind::MouseMove, .position = InPicture(event.motion.x, event.motion.y)});
+            frame.events.push_back({.kind = Kind::MouseMove,
+                                    .position = InPicture(event.motion.x, event.motion.y),
+                                    .time = mouseTime.value_or(time)});
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.which == SDL_TOUCH_MOUSEID) break;
             frame.events.push_back({.kind = event.type == SDL_MOUSEBUTTONDOWN ? Kind::MouseDown : Kind::MouseUp,
                                     .id = ToButton(event.button.button),
-                                    .position = InPicture(event.button.x, event.button.y)});
+                                    .position = InPicture(event.button.x, event.button.y),
+                                    .time = mouseTime.value_or(time)});
             break;
         case SDL_MOUSEWHEEL:
             if (StandsStill()) break;
@@ -270,7 +279,8 @@ void WindowHost::TakePointer(const SDL_Event& event, FrameInput& frame)
                                                                          : Kind::TouchMove,
                                     .id = static_cast<int>(event.tfinger.fingerId) + 1,
                                     .position = InPicture(event.tfinger.x * width, event.tfinger.y * height),
-                                    .pressure = event.tfinger.pressure});
+                                    .pressure = event.tfinger.pressure,
+                                    .time = time});
             break;
         }
         default:

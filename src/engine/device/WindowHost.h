@@ -40,7 +40,8 @@ private:
     Options options;
     std::int64_t clockAhead;  ///< milliseconds
     double played = 0;
-    int repeats = 0;  ///< frames still to come before one is shown
+    int repeats = 0;                  ///< frames still to come before one is shown
+    std::optional<double> mouseTime;  ///< of the mouse's next event, if the desktop tells
     float density = 0;
     bool verticalSync = true;
     bool focused = true;  // a window that no window manager looks after never hears that it is

@@ -84,12 +84,15 @@ void EventSystem::FollowTouches()
         if (known != presses.end()) {
             press = std::move(*known);
             presses.erase(known);
-        } else if (touch.phase != TouchPhase::Began) {
+        } else if (touch.phase == TouchPhase::Began) {
+            press.begun = touch.time;
+        } else {
             continue;  // pressed while no system listened
         }
         press.event.finger = touch.finger;
         press.event.position = touch.position;
         press.event.delta = touch.movement;
+        press.event.held = static_cast<float>(touch.time - press.begun);
         press.event.target = TopmostAt(touch.position);
         switch (touch.phase) {
             case TouchPhase::Began:

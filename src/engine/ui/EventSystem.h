@@ -32,6 +32,7 @@ public:
 private:
     struct Press {
         PointerEvent event;
+        double begun = 0;  ///< by the device's clock
         Ref<SceneObject> entered;
         Ref<SceneObject> clickable;
     };

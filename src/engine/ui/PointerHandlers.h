@@ -11,6 +11,7 @@ struct PointerEvent {
     glm::vec2 delta{0};     ///< since the last frame
     glm::vec2 pressPosition{0};
     glm::vec2 wheel{0};
+    float held = 0;            ///< seconds since the press, however long the frames between
     Ref<SceneObject> target;   ///< the topmost object under the pointer
     Ref<SceneObject> pressed;  ///< who was told of the press and not yet of its end
     Ref<SceneObject> dragged;  ///< who takes the drag, if it becomes one

@@ -72,6 +72,28 @@ TEST_F(EventSystemTest, APressAndItsEndComeInOrder)
     EXPECT_THAT(Told(), IsEmpty());
 }
 
+TEST_F(EventSystemTest, HowLongAPressWasHeldDoesntDependOnFrames)
+{
+    struct Held : Component, PressHandler {
+        void OnPointerUp(const PointerEvent& event) override { seconds = event.held; }
+        float seconds = 0;
+    };
+    const Held& button = PlacePatch("button", canvas, {100, 100}, {100, 100}).AddComponent<Held>();
+    const auto press = [](double time) {
+        return InputEvent{.kind = Kind::MouseDown, .position = {150, 150}, .time = time};
+    };
+    const auto release = [](double time) {
+        return InputEvent{.kind = Kind::MouseUp, .position = {150, 150}, .time = time};
+    };
+    Frame({press(7), release(7.08)});
+    Frame();
+    EXPECT_FLOAT_EQ(button.seconds, 0.08f);
+    Frame({press(8)});
+    for (int frame = 0; frame < 9; ++frame) Frame();
+    Frame({release(8.3)});
+    EXPECT_FLOAT_EQ(button.seconds, 0.3f);
+}
+
 TEST_F(EventSystemTest, TheTopmostCoversOthersAndEachKindGoesToTheNearestUpward)
 {
     AddAll(PlacePatch("under", canvas, {0, 0}, {1000, 1000}));

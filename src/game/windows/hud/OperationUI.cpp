@@ -16,7 +16,7 @@ namespace {
 
 using Self = OperationUI;
 
-constexpr double kTap = 0.15;     // seconds; a longer touch is a drag
+constexpr float kTap = 0.15f;     // seconds; a longer touch is a drag
 constexpr double kSettled = 0.3;  // the tap that has opened the panel doesn't close it
 constexpr glm::vec2 kOverMachine{0, 50};
 constexpr int kTipsAhead = 3;
@@ -25,10 +25,7 @@ constexpr int kTipsAhead = 3;
 
 void OperationUI::Awake()
 {
-    if (touch) {
-        touch->OnPointerDownEvent.Add(TouchImage::Handler::To<&Self::OnPointerDown>(this));
-        touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&Self::OnPointerUp>(this));
-    }
+    if (touch) touch->OnPointerUpEvent.Add(TouchImage::Handler::To<&Self::OnPointerUp>(this));
     listeners.Add<&Self::OnPreLevelUp>(this, PreLevelUpKitchen);
     listeners.Add<&Self::OnAddMachine>(this, GlobalEventType::AddNewMachine);
     listeners.Add<&Self::OnAddStar>(this, GlobalEventType::KitchenwareAddStar);
@@ -78,12 +75,9 @@ const engine::Button* OperationUI::OpenButton() const
 
 // --- the finger ------------------------------------------------------------------------------------------------
 
-void OperationUI::OnPointerDown(const engine::PointerEvent&) { pointerDownTime = engine::Clock::Unscaled(); }
-
-void OperationUI::OnPointerUp(const engine::PointerEvent&)
+void OperationUI::OnPointerUp(const engine::PointerEvent& event)
 {
-    const double now = engine::Clock::Unscaled();
-    if (now - pointerDownTime >= kTap || now - showTime <= kSettled) return;
+    if (event.held >= kTap || engine::Clock::Unscaled() - showTime <= kSettled) return;
     HideAllInfoItem();
     for (const auto& tip : tips) tip->HideNow();
 }

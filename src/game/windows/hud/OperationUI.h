@@ -28,8 +28,7 @@ protected:
     void Refresh() override;
 
 private:
-    void OnPointerDown(const engine::PointerEvent&);
-    void OnPointerUp(const engine::PointerEvent&);
+    void OnPointerUp(const engine::PointerEvent& event);
     void OnPreLevelUp(KitchenwareState state, engine::SceneObject* anchor, const KitchenLevelInfo& level);
     void OnAddMachine() { ShowTip(OperationTipType::AddMachine); }
     void OnAddStar() { ShowTip(OperationTipType::AddRevenue); }
@@ -49,7 +48,7 @@ private:
     ui::Outlet<KitchenwareTipItem> tipOriginal{this, "KitchenwareTipItem"};
     engine::Ref<engine::SceneObject> machine;
     std::vector<std::unique_ptr<KitchenwareTipItem>> tips;
-    double pointerDownTime = 0, showTime = 0;
+    double showTime = 0;
 };
 
 }  // namespace game
