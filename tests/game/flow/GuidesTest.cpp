@@ -35,6 +35,8 @@ protected:
         const auto* guide = ui::UIModule::I().GetUI<GuideUI>();
         return guide ? guide->Target() : nullptr;
     }
+    /// Whether an arrow over this machine asks for a tap.
+    static bool Beckons(int machine) { return Machine(machine).Marker()->GetTransform().LocalScale().x > 0; }
     static int FacilitiesBought() { return static_cast<int>(PlayerDataControl::I().ShopFacilitySaveDatas().size()); }
 
     app::AutoPlayer player;
@@ -79,6 +81,23 @@ TEST_F(GuidesTest, WhatCantBePaidIsntAskedForAndTheStaffWorksUntilItCan)
     EXPECT_FALSE(GuideControl::I().IsForcePauseGame);
     EXPECT_TRUE(FollowUntil([] { return GuideControl::I().BaseGuideCompleted(); }, 120));
     EXPECT_EQ(FacilitiesBought(), 1);
+}
+
+TEST_F(GuidesTest, MachinesBeckonOnlyWhileTheyCanBeTappedAndAlwaysWhereThePawPoints)
+{
+    for (const int seconds : {15, 25, 120}) {
+        Begin();
+        const auto go = [&] {
+            const bool mayTap = GuideControl::I().IsCanOperation();
+            for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
+                EXPECT_TRUE(mayTap || !Beckons(id)) << id;
+                EXPECT_TRUE(Target() != machine->Marker() || Beckons(id)) << id;
+            }
+            return GuideControl::I().BaseGuideCompleted() || HasFailure();
+        };
+        FollowUntil(go, seconds);
+    }
+    EXPECT_TRUE(GuideControl::I().BaseGuideCompleted());
 }
 
 TEST_F(GuidesTest, LeftAtAnyMomentTheyGoOnAndNothingIsPaidTwice)

@@ -102,12 +102,6 @@ bool UnlockKitchenwareGuide::IsKnown() const
 
 bool UnlockKitchenwareGuide::CanStart() const { return FirstMachine() && OrderControl::I().ActiveCount() > 0; }
 
-void UnlockKitchenwareGuide::Start()
-{
-    SaveStage(1);
-    GlobalEventType::ShowTagItem.Send();
-}
-
 const engine::RectTransform* UnlockKitchenwareGuide::Target() { return LevelButton(); }
 
 // --- the first improvement -------------------------------------------------------------------------------------

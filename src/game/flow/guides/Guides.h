@@ -29,7 +29,7 @@ public:
     UnlockKitchenwareGuide() : PointingGuide(game::GudieType::UnlockKitchenware) {}
     bool IsKnown() const override;
     bool CanStart() const override;
-    void Start() override;
+    void Start() override { SaveStage(1); }
 
 protected:
     bool IsDone() override { return IsKnown(); }

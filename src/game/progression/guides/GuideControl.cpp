@@ -59,6 +59,7 @@ void GuideControl::StartGuide(GudieType type)
     core::CLog::LogByColor(kRed, engine::Format(goesOn ? "尝试恢复未完成引导：{0}" : "开始引导：{0}", type));
     running = guide;
     guide->Start();
+    GlobalEventType::ShowTagItem.Send();
 }
 
 void GuideControl::StartNext()
@@ -81,6 +82,7 @@ void GuideControl::EndGuide(GudieType type)
         ended->End();
     }
     core::CLog::LogByColor(kRed, engine::Format("结束引导：{0}", type));
+    GlobalEventType::ShowTagItem.Send();
 }
 
 void GuideControl::EndAll()

@@ -13,7 +13,6 @@
 #include "game/base/FlyPropData.h"
 #include "game/base/GameNames.h"
 #include "game/base/GameSound.h"
-#include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/player/ReportControl.h"
 #include "game/progression/activities/TaskControl.h"
@@ -59,6 +58,7 @@ void Kitchenware::OnCreated()
     listeners.Add<&Self::OnRaiseFoodPrice>(this, GlobalEventType::RaiseFoodPrice);
     listeners.Add<&Self::OnRaiseAllFoodPrices>(this, GlobalEventType::RaiseAllFoodPrices);
     listeners.Add<&Self::OnRecudeFoodMakingTime>(this, GlobalEventType::RecudeFoodMakingTime);
+    listeners.Add<&Self::OnGoldRefresh>(this, GlobalEventType::ShowTagItem);
 }
 
 void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLevelUpConfig> levelRows)
@@ -88,7 +88,6 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
     LoadTagIcon();
     BindTag();
     SetTagState(CanLevelUp());
-    if (LevelControl::I().CurLevelId() == 1) tutorial.Add<&Self::OnShowTagItem>(this, GlobalEventType::ShowTagItem);
 }
 
 // --- levels ----------------------------------------------------------------------------------------------------
@@ -268,17 +267,10 @@ engine::Task<> Kitchenware::LoadTagIcon()
     load->Release();
 }
 
+/// It beckons only while a tap on the machine counts.
 void Kitchenware::SetTagState(bool marked)
 {
-    const GuideControl& guides = GuideControl::I();
-    const bool comesLater = !guides.CheckGuideCompleted(GudieType::UnlockKitchenware) && !guides.IsGuiding();
-    if (tagItem) tagItem->SetTagState(marked && !comesLater);
-}
-
-void Kitchenware::OnShowTagItem()
-{
-    SetTagState(true);
-    tutorial.Clear();
+    if (tagItem) tagItem->SetTagState(marked && GuideControl::I().IsCanOperation());
 }
 
 const engine::RectTransform* Kitchenware::Marker() const { return tagItem ? tagItem->rectTransform.Get() : nullptr; }

@@ -98,10 +98,8 @@ private:
     void OnRaiseFoodPrice(int machine, int factor);
     void OnRaiseAllFoodPrices(int factor) { priceMultiplier *= factor; }
     void OnRecudeFoodMakingTime(int machine);
-    void OnShowTagItem();
 
     core::MessageListeners listeners;
-    core::MessageListeners tutorial;  ///< in the first shop only, and only once
     int kitchenwareID = 0;
     std::vector<engine::Ref<engine::SceneObject>> UnlockStageList;
     bool BeLocked = false;
