@@ -108,6 +108,35 @@ TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
     EXPECT_EQ(DecorationControl::FindEquipedDecporation(DecorationType::Hat).piece, hat);
 }
 
+TEST_F(WardrobeTest, WhatWasLookedAtOrTakenOffIsShownAmongItsLike)
+{
+    Open();
+    const int hat = Gain(2001, Quality::Normal, 1)[0];
+    DecorationControl::I().EquipDecoration(hat);
+    const auto& wardrobe = Show<DecorationUI>();
+    const auto showsHats = [&] { return wardrobe.Get<engine::Toggle>("TabHat")->IsOn(); };
+    for (const char* way : {"BtnClose", "BtnUnEquip"}) {
+        wardrobe.Get<engine::Toggle>("TabCloth")->SetOn(true);
+        EXPECT_FALSE(showsHats());
+        Show<DecorationDetailUI>(*Player().FindDecoration(hat)).Get<engine::Button>(way)->onClick();
+        EXPECT_TRUE(showsHats()) << way;
+        run->RunFor(1);
+    }
+}
+
+TEST_F(WardrobeTest, AMergeIsSeenInTheWardrobeOnceItsWindowCloses)
+{
+    Open();
+    PickThree(1);
+    const auto& wardrobe = *ui::UIModule::I().GetUI<DecorationUI>();
+    const auto asksForPieces = [&] { return wardrobe.Get("Stage1")->ActiveSelf(); };
+    Show<DecorationComposeUI>();
+    EXPECT_FALSE(asksForPieces());
+    ui::UIModule::I().Close<DecorationComposeUI>();
+    run->RunFor(0.1);
+    EXPECT_TRUE(asksForPieces());
+}
+
 TEST_F(WardrobeTest, ADragTurnsTheCatEquallyFarOnEachScreen)
 {
     for (const int width : {1080, 540}) {

@@ -46,9 +46,6 @@ void DecorationWithoutPropertyDetailUI::Awake()
     RefreshLevelInfo();
 }
 
-/// What was new has been looked at, and may have changed.
-void DecorationWithoutPropertyDetailUI::CloseBefore() { ui::UIModule::I().Refresh<DecorationUI>(); }
-
 void DecorationWithoutPropertyDetailUI::Dispose()
 {
     cell.Dispose();
@@ -85,6 +82,12 @@ void DecorationDetailUI::Awake()
     ui::UIExtension::AddClick(levelUpButton, Action::To<&Self::OnLevelUpClick>(this));
     ui::UIExtension::AddClick(resetButton, Action::To<&Self::OnResetClick>(this));
     listeners.Add<&Self::OnDecorationBeReset>(this, GlobalEventType::DecorationBeReset);
+}
+
+/// What was new has been looked at, and may have changed. The wardrobe shows it among its like.
+void DecorationDetailUI::CloseBefore()
+{
+    if (auto* wardrobe = ui::UIModule::I().GetUI<DecorationUI>()) wardrobe->SelectTab(Shown().DecorationType());
 }
 
 void DecorationDetailUI::Dispose()

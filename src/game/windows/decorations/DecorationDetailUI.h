@@ -21,7 +21,6 @@ public:
 
 protected:
     void Awake() override;
-    void CloseBefore() override;
     virtual void RefreshLevelInfo();
     /// As it is now: the piece in the player's list, or else what the window was opened with.
     DecorationData Shown() const;
@@ -45,6 +44,7 @@ public:
 
 protected:
     void Awake() override;
+    void CloseBefore() override;
     void RefreshLevelInfo() override;
 
 private:

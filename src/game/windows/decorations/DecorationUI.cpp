@@ -4,6 +4,7 @@
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/progression/decorations/DecorationControl.h"
+#include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationEarnDetailUI.h"
 #include "game/windows/decorations/DecorationTexts.h"
 #include "game/windows/widgets/TouchImage.h"
@@ -125,6 +126,7 @@ void DecorationUI::SetComposeMode(bool on)
 
 void DecorationUI::SelectTab(DecorationType type)
 {
+    if (!gameObject) return;  // it isn't there yet, or has gone
     currentType = type;
     for (const Kind& kind : kinds) kind.tab.Toggle()->SetOn(kind.type == type);
     Refresh();
@@ -132,8 +134,10 @@ void DecorationUI::SelectTab(DecorationType type)
 
 // --- what shows ------------------------------------------------------------------------------------------------
 
+/// A merge is told by its own window first, and here once that closes.
 void DecorationUI::OnChange()
 {
+    if (ui::UIModule::I().GetUI<DecorationComposeUI>()) return;
     if (!std::exchange(isStale, true)) RefreshSoon();
 }
 

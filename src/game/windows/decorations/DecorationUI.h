@@ -39,6 +39,7 @@ public:
     }
     DecorationUI();
     void Refresh() override;
+    void SelectTab(DecorationType type);
     void Dispose() override;
 
     struct Row {
@@ -57,7 +58,6 @@ private:
     void OnCatDrag(const engine::PointerEvent& event);
     void OnCloseClick();
     void SetComposeMode(bool on);
-    void SelectTab(DecorationType type);
     void ShowTabList();
     void RefreshMerge();
     void OnChange();
