@@ -24,6 +24,7 @@
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/world/NPCCtrl.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -119,6 +120,13 @@ void LevelChange::GiveUp() const
 {
     engine::Log::Exception("a change of levels", std::current_exception());
     LevelControl::I().SetClearScene(false);
+    StayOpen();
+}
+
+/// The street was emptied before anything could fail.
+void LevelChange::StayOpen() const
+{
+    NPCCtrl::I().FillStreet();
     CloseTransition();
 }
 
@@ -136,7 +144,7 @@ engine::Task<> LevelChange::Go(int levelId)
         GlobalEventType::SaveGameData.Send();
     } else {
         core::CLog::Error(engine::Format("the map of level {0} is missing; the shop stays open", levelId));
-        CloseTransition();
+        StayOpen();
     }
 }
 

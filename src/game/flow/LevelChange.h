@@ -23,6 +23,7 @@ private:
     engine::Task<> OpenOperationLayer();
     engine::Task<> Go(int levelId);
     void GiveUp() const;
+    void StayOpen() const;
     engine::Task<> Leave(int levelId);
     engine::Task<Map> LoadMap(int levelId);  ///< none if there is no such map
     engine::Task<> ShowTransition(int levelId) const;

@@ -21,8 +21,8 @@ void NPCCtrl::OnInit()
 {
     poolRoot = engine::SceneObject::Create("NpcObjPool");
     engine::World::Get().KeepAcrossScenes(*poolRoot);
-    listeners.Add<&Self::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);
-    listeners.Add<&Self::OnLevelPass>(this, GlobalEventType::Relax_LevelPass);
+    listeners.Add<&Self::FillStreet>(this, GlobalEventType::SceneLoaded);
+    listeners.Add<&Self::ResetWalkers>(this, GlobalEventType::Relax_LevelPass);
 }
 
 void NPCCtrl::OnDispose()
@@ -32,7 +32,7 @@ void NPCCtrl::OnDispose()
     ControlBase::OnDispose();
 }
 
-void NPCCtrl::OnSceneLoaded()
+void NPCCtrl::FillStreet()
 {
     if (const engine::SceneObject* ways = engine::World::Get().FindWithTag(GameTags::NPCElements)) GetNpcElement(*ways);
 }

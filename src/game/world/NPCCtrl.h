@@ -14,6 +14,7 @@ class NPCCtrl : public core::ControlBase<NPCCtrl> {
 public:
     void OnInit() override;
     void OnDispose() override;
+    void FillStreet();  ///< of the map that is open, if it has one
     /// Each "StartPos…" below it leads to the first "EndPos…" whose name has the same last character.
     void GetNpcElement(const engine::SceneObject& root);
 
@@ -30,8 +31,6 @@ private:
     std::string PickModel();
     void Send(engine::SceneObject& walker);
     void ResetWalkers();
-    void OnSceneLoaded();
-    void OnLevelPass() { ResetWalkers(); }
 
     engine::CancelSource street;  ///< whose walkers these are
     engine::Ref<engine::SceneObject> poolRoot;

@@ -37,6 +37,7 @@ public:
     std::shared_ptr<engine::Asset> FindLoaded(const std::string& path) override { return first->FindLoaded(path); }
 
     std::map<std::string, int> held;  ///< how many loads of each path weren't released yet
+    std::string missing;              ///< a path that brings nothing
 
 private:
     Handle Pass(const std::string& path, Handle source, Loaded loaded)
@@ -49,6 +50,7 @@ private:
     {
         co_await engine::Done(source);
         co_await engine::Frames(7);
+        if (path == missing) co_return LoadHandle::End(load, {});
         ++held[path];
         LoadHandle::End(load, {source->Get<engine::Asset>(), source->GetBundle(), [this, path, source] {
                                    --held[path];
@@ -94,6 +96,18 @@ TEST_F(LevelChangeTest, EachOfTwoInARowHasItsOwnTransition)
         ASSERT_TRUE(transition);
         EXPECT_EQ(transition->GetArg<int>(1), level);
     }
+}
+
+TEST_F(LevelChangeTest, WhereTheNextShopIsMissingLifeGoesOnInTheStreetOfTheOldOne)
+{
+    loads.missing = "Prefabs/Maps/Map2.prefab";
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run.RunUntil([] { return LevelControl::I().IsChanging(); }));
+    ASSERT_TRUE(run.RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    const engine::SceneObject& street = *engine::World::Get().FindByName("NpcObjPool");
+    const auto ridesPast = [&] { return street.ChildCount() > 0 && street.Child(0).ActiveSelf(); };
+    EXPECT_TRUE(run.RunUntil(ridesPast, 10));
+    EXPECT_EQ(LevelControl::I().CurLevelId(), 1);
 }
 
 TEST_F(LevelChangeTest, GuestsWhoComeWhenTheirTownWasLeftAlreadyAreLetGo)
