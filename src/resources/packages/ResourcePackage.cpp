@@ -47,9 +47,7 @@ std::shared_ptr<ResourcePackage::OpenBundle> ResourcePackage::Open(const Package
     try {
         const std::string path = files.PathOf(bundle);
         if (path.empty()) throw engine::FrameworkException("is not on this device");
-        const auto opened = open[bundle.name] = std::make_shared<OpenBundle>(bundle, Read(bundle, path));
-        opened->load->Expect(bundle.name);
-        return opened;
+        return open[bundle.name] = std::make_shared<OpenBundle>(bundle, Read(bundle, path));
     } catch (const engine::FrameworkException& failure) {
         CLog::Error(bundle.name + ": " + failure.what());
         files.Drop(bundle);

@@ -4,6 +4,7 @@
 
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
+#include "game/base/GameNames.h"
 #include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
 #include "game/player/PlayerDataControl.h"
