@@ -6,7 +6,7 @@
 
 #include "core/files/MD5Utils.h"
 #include "core/files/XXTEAHelper.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 
 namespace core {
 namespace {
@@ -15,29 +15,28 @@ namespace {
 
 struct Listener : engine::Tracked {
     int gold = 0;
-    [[gnu::noinline]] void OnGold(MessageArgs args) { gold += args[0].Get<int>(); }
+    [[gnu::noinline]] void OnGold(int amount) { gold += amount; }
+    MessageListeners listeners;
 };
 
 void TenCalls(benchmark::State& state)
 {
     std::vector<std::unique_ptr<Listener>> listeners(10);
     for (auto& listener : listeners) listener = std::make_unique<Listener>();
-    for (auto _ : state) {
-        const engine::Value args[] = {1};
-        for (auto& listener : listeners) listener->OnGold(args);
-    }
+    for (auto _ : state)
+        for (auto& listener : listeners) listener->OnGold(1);
 }
 BENCHMARK(TenCalls);
 
 void MessageToTen(benchmark::State& state)
 {
+    static constexpr Message<int> Gold{"Gold"};
     std::vector<std::unique_ptr<Listener>> listeners(10);
     for (auto& listener : listeners) {
         listener = std::make_unique<Listener>();
-        MsgDispatcher::AddEventListener("Gold", MsgDispatcher::EventHandler::To<&Listener::OnGold>(listener.get()));
+        listener->listeners.Add<&Listener::OnGold>(listener.get(), Gold);
     }
-    for (auto _ : state) MsgDispatcher::SendMessage("Gold", 1);
-    MsgDispatcher::ClearEvent();
+    for (auto _ : state) Gold.Send(1);
 }
 BENCHMARK(MessageToTen);
 
