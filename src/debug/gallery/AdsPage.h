@@ -29,10 +29,6 @@ private:
     void SwitchBanner();
     void Rate();
 
-    engine::Ref<CatStage> stage;
-    bool hasBanner = false;
-    int nativeAd = -1;
-    std::size_t rated = 0;
     ui::Outlet<> stageOriginal{this, "Stage"};
     ui::Outlet<sdk::UIVideoBtn> conditionalButton{this, "BtnConditional"}, singleButton{this, "BtnSingle"},
         otherButton{this, "BtnOther"};
@@ -41,6 +37,10 @@ private:
     ui::Outlet<engine::Button> checkButton{this, "BtnCheck"}, bannerButton{this, "BtnBanner"},
         interstitialButton{this, "BtnInterstitial"}, rateButton{this, "BtnRate"}, removeButton{this, "BtnRemove"};
     ui::Outlet<engine::Button> ad{this, "Ad"}, newAd{this, "AdNew"};
+    engine::Ref<CatStage> stage;
+    bool hasBanner = false;
+    int nativeAd = -1;
+    std::size_t rated = 0;
 };
 
 }  // namespace debug

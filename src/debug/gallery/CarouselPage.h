@@ -35,12 +35,12 @@ private:
     void HoldFrame() const;
     engine::Task<> TellPlace();
 
-    std::vector<std::unique_ptr<CarouselCard>> views;
-    engine::Ref<ui::Swiper> swiper;
     ui::Outlet<> carousel{this, "Carousel"};
     ui::Outlet<CarouselCard> card{this, "Card"};
     ui::Outlet<engine::Label> placeText{this, "TxtPlace"};
     ui::Outlet<engine::Button> fillButton{this, "BtnFill"}, holdButton{this, "BtnHold"};
+    std::vector<std::unique_ptr<CarouselCard>> views;
+    engine::Ref<ui::Swiper> swiper;
 };
 
 }  // namespace debug

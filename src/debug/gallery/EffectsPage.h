@@ -23,7 +23,7 @@ protected:
 private:
     void ShowEffect(int id);
     void ChooseOrder(int place);
-    int order = media::EffectPlace::kAutomatic;
+
     ui::Outlet<> counter{this, "Counter"}, window{this, "Window"};
     ui::Outlet<engine::Dropdown> orderChoice{this, "Order"};
     struct Sample {
@@ -35,6 +35,7 @@ private:
                                {{this, "BtnGleam"}, 14},
                                {{this, "BtnFly"}, 21},
                                {{this, "BtnLine"}, 22}};
+    int order = media::EffectPlace::kAutomatic;
 };
 
 }  // namespace debug

@@ -37,6 +37,11 @@ private:
     engine::Task<> Begin();
     void PutGameAway();
 
+    ui::Outlet<> space{this, "Page"}, back{this, "Back"};
+    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, backButton{this, "BtnBack"}, nextButton{this, "BtnNext"},
+        languageButton{this, "BtnLanguage"};
+    ui::Outlet<engine::Toggle> slow{this, "Slow"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, reportText{this, "TxtReport"}, countsText{this, "TxtCounts"};
     int number = -1;
     std::unique_ptr<GalleryPage> page;
     std::shared_ptr<resources::LoadHandle> pageLoad;
@@ -47,11 +52,6 @@ private:
         bool visible;
     };
     std::vector<GameWindow> gameWindows;
-    ui::Outlet<> space{this, "Page"}, back{this, "Back"};
-    ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, backButton{this, "BtnBack"}, nextButton{this, "BtnNext"},
-        languageButton{this, "BtnLanguage"};
-    ui::Outlet<engine::Toggle> slow{this, "Slow"};
-    ui::Outlet<engine::Label> title{this, "TxtTitle"}, reportText{this, "TxtReport"}, countsText{this, "TxtCounts"};
 };
 
 }  // namespace debug

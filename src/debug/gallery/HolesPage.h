@@ -19,6 +19,7 @@ private:
     /// Counts the taps on something in the text of a label.
     void Count(engine::SceneObject& tapped, engine::Ref<engine::Label> text);
     engine::Task<> Wander(engine::Ref<engine::RectTransform> button);
+
     ui::Outlet<engine::Button> hiddenButton{this, "BtnHidden"};
     ui::Outlet<engine::Button> wanderer{this, "BtnWanders"};
     ui::Outlet<> triangle{this, "Triangle"}, ground{this, "Ground"};

@@ -22,10 +22,11 @@ protected:
 private:
     void AddTabs();
     engine::Task<> Follow();
-    std::vector<engine::Ref<engine::Toggle>> tabs;
+
     ui::Outlet<> tab{this, "Tab"}, grid{this, "Tabs"};
     ui::Outlet<engine::Label> numberText{this, "TxtNumber"};
     ui::Outlet<engine::Button> windowsButton{this, "BtnWindows"};
+    std::vector<engine::Ref<engine::Toggle>> tabs;
 };
 
 }  // namespace debug

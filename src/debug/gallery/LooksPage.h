@@ -18,7 +18,6 @@ protected:
     void Awake() override;
 
 private:
-    engine::Ref<CatStage> stage;
     ui::Outlet<> stageOriginal{this, "Stage"};
     ui::Outlet<engine::Image> grey{this, "Grey"}, marked{this, "Marked"}, lit{this, "Lit"}, flashing{this, "Flashing"};
     ui::Outlet<engine::RectTransform> floor{this, "Floor"};
@@ -29,6 +28,7 @@ private:
     const Quality qualities[3] = {{{this, "Full"}, ui::PlanarReflectionsEffect::Resolution::Full},
                                   {{this, "Half"}, ui::PlanarReflectionsEffect::Resolution::Half},
                                   {{this, "Quarter"}, ui::PlanarReflectionsEffect::Resolution::Quarter}};
+    engine::Ref<CatStage> stage;
 };
 
 }  // namespace debug

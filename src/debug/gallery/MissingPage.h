@@ -44,11 +44,12 @@ protected:
 private:
     void SetThere(bool there, engine::Toggle&);
     void AskForMore();
-    std::shared_ptr<ShelfWithGap> shelf;
+
     ui::Outlet<engine::Toggle> there{this, "There"};
     ui::Outlet<engine::Image> sprite{this, "Sprite"}, texture{this, "Texture"};
     ui::Outlet<ui::UILangText> keyText{this, "TxtKey"};
     ui::Outlet<engine::Button> openButton{this, "BtnOpen"}, moreButton{this, "BtnMore"};
+    std::shared_ptr<ShelfWithGap> shelf;
 };
 
 }  // namespace debug

@@ -24,6 +24,7 @@ private:
     void FillBar(float part);
     void Say(std::string text);
     void SayOption(int place);
+
     ui::Outlet<engine::Toggle> power{this, "On"};
     ui::Outlet<engine::Slider> slider{this, "Slider"}, progress{this, "Progress"};
     ui::Outlet<engine::InputField> field{this, "Field"};

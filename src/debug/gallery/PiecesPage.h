@@ -25,13 +25,13 @@ private:
     void Dress();
     void Turn(float degrees) const;
 
-    engine::Ref<CatStage> stage;
     ui::PlacedItem<game::DecorationItem> reward{this, "Reward"};
-    std::map<game::DecorationType, int> worn;
     ui::Outlet<> stageOriginal{this, "Stage"};
     ui::Outlet<engine::RectTransform> floor{this, "Floor"};
     ui::Outlet<engine::Slider> turn{this, "Turn"};
     ui::Outlet<engine::Dropdown> cloth{this, "Cloth"}, hat{this, "Hat"}, handhold{this, "Handhold"};
+    engine::Ref<CatStage> stage;
+    std::map<game::DecorationType, int> worn;
 };
 
 }  // namespace debug

@@ -21,6 +21,7 @@ protected:
 
 private:
     void ShowHealth();
+
     ui::Outlet<engine::Button> healthButton{this, "BtnHealth"};
     struct FunctionButton {
         ui::Outlet<engine::Button> button;

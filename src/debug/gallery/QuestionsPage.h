@@ -28,10 +28,11 @@ private:
     void Uncover();
     void GoOn();
     void CountTap();
-    int taps = 0;
+
     ui::Outlet<engine::Label> tapsText{this, "TxtTaps"};
     ui::Outlet<engine::Button> askButton{this, "BtnAsk"}, reconnectButton{this, "BtnReconnect"},
         waitButton{this, "BtnWait"}, coverButton{this, "BtnCover"}, tapButton{this, "BtnTap"};
+    int taps = 0;
 };
 
 }  // namespace debug

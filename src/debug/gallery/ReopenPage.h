@@ -41,9 +41,10 @@ protected:
 private:
     void Begin();
     engine::Task<> Repeat();
-    bool repeats = false;
+
     ui::Outlet<engine::Button> openButton{this, "BtnOpen"}, closeButton{this, "BtnClose"},
         repeatButton{this, "BtnRepeat"};
+    bool repeats = false;
 };
 
 }  // namespace debug

@@ -42,11 +42,12 @@ protected:
 
 private:
     engine::Task<> CountCells();
-    RowCell::Rows rows;
+
     ui::Outlet<engine::Label> cellsText{this, "TxtCells"};
     ui::ListOutlet<RowCell> list{this, "Content"};
     ui::Outlet<engine::Button> middleButton{this, "BtnMiddle"}, topButton{this, "BtnTop"},
         selectButton{this, "BtnSelect"};
+    RowCell::Rows rows;
 };
 
 }  // namespace debug

@@ -20,10 +20,11 @@ protected:
 
 private:
     void OnTap();
-    int taps = 0;
+
     ui::Outlet<engine::RectTransform> panel{this, "Panel"};
     ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, tapButton{this, "BtnTap"};
     ui::Outlet<engine::Label> whereText{this, "TxtWhere"}, tapsText{this, "TxtTaps"};
+    int taps = 0;
 };
 
 /// One of several, since a class has one window at a time.

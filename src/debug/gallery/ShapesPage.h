@@ -29,10 +29,10 @@ protected:
     void Awake() override;
 
 private:
-    ui::DynamicListProvider<int> rows;
     ui::Outlet<> mask{this, "Mask"};
     ui::ListOutlet<NumberCell> list{this, "Content"};
     ui::Outlet<engine::Button> windowButton{this, "BtnWindow"}, maskButton{this, "BtnMask"};
+    ui::DynamicListProvider<int> rows;
 };
 
 }  // namespace debug

@@ -29,16 +29,16 @@ private:
     engine::Task<> Show();
     engine::Task<> Fly();
 
-    engine::Ref<engine::SceneObject> bee;  ///< where sounds in space come from
-    engine::Ref<media::AudioCompositeBase> group;
-    media::AudioCompositeType type = media::AudioCompositeType::Parallel;
-    int kind = 0;
-    bool inSpace = false;
     ui::Outlet<engine::Dropdown> groups{this, "Group"}, kinds{this, "Kind"};
     ui::Outlet<engine::Toggle> space{this, "Space"}, pause{this, "Pause"};
     ui::Outlet<engine::Label> soundsText{this, "TxtSounds"};
     ui::Outlet<engine::Button> allButton{this, "BtnAll"}, stopButton{this, "BtnStop"};
     const ui::Outlet<engine::Button> playButtons[3] = {{this, "BtnPlay1"}, {this, "BtnPlay2"}, {this, "BtnPlay3"}};
+    engine::Ref<engine::SceneObject> bee;  ///< where sounds in space come from
+    engine::Ref<media::AudioCompositeBase> group;
+    media::AudioCompositeType type = media::AudioCompositeType::Parallel;
+    int kind = 0;
+    bool inSpace = false;
 };
 
 }  // namespace debug

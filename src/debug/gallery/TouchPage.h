@@ -33,15 +33,15 @@ private:
     void ShowBadges();
     void ShowCat();
 
-    std::vector<Note> notes;
-    engine::Ref<CatStage> stage;
-    const bool gameTakesManyFingers = engine::Input::MultiTouch();
     ui::Outlet<> dotLetters{this, "DotLetters"}, dotGifts{this, "DotGifts"}, stageOriginal{this, "Stage"};
     ui::Outlet<engine::Label> notesText{this, "TxtNotes"};
     ui::Outlet<ui::LongPressOrClickEventTrigger> longPress{this, "LongPress"};
     ui::Outlet<engine::RectTransform> floor{this, "Floor"};
     ui::Outlet<engine::Button> fingersButton{this, "BtnFingers"}, lettersButton{this, "BtnLetters"},
         giftsButton{this, "BtnGifts"};
+    std::vector<Note> notes;
+    engine::Ref<CatStage> stage;
+    const bool gameTakesManyFingers = engine::Input::MultiTouch();
 };
 
 }  // namespace debug
