@@ -116,6 +116,27 @@ TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
     EXPECT_TRUE(game.RunUntil(bothStagesAreUsed, 120));
 }
 
+TEST_F(ShopStage, AShopIsFinishedWithTheLevelTablesWithWhichItWasBegun)
+{
+    constexpr int kLevel = 100, kOlderSave = 0;
+    Open();
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    const LevelConfig& shop = *LevelControl::I().CurLevelConfig();
+    const auto [id, newest] = shop.Machines().front();
+    const auto costIn = [&](int table) {
+        return KitchenLevelUpConfigMgr::Instance().LazyLoad(table, id, shop, shop.ExpandLevel).at(kLevel).LevelUpCost;
+    };
+    const std::string now = costIn(newest), before = costIn(FirstEdition(newest));
+    ASSERT_NE(now, before);
+    PlayerDataControl::I().GetKitchenwareDataByID(id)->level = kLevel;
+    Open();
+    EXPECT_EQ(engine::ToText(Machine(id).NextCost()), now);
+    PlayerDataControl::I().GetKitchenwareDataByID(id)->levelTable = kOlderSave;
+    Open();
+    EXPECT_EQ(engine::ToText(Machine(id).NextCost()), before);
+}
+
 TEST_F(ShopStage, AMachineHasTheStagesOfItsLevelWhateverTheTableWasWhenItWasSaved)
 {
     for (const int saved : {1, 4}) {

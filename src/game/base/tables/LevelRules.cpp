@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
 #include "engine/base/BigInteger.h"
@@ -44,7 +46,6 @@ void CheckFirstPurchase(const ContentTables& tables, const LevelConfig& level, c
         const auto* machine = Must::FindRow<KitchenwareConfig>(tables, id);
         const auto& rows = tables.Rows<KitchenLevelUpConfig>(LevelTableName(table));
         must(level.KitchenwareMap).HaveRow<KitchenwareConfig>(id);
-        must(level.KitchenwareMap, !rows.empty(), "name a level table, not " + std::to_string(table));
         if (!machine || rows.empty()) continue;
         const std::string cost = LevelsInShop(rows, *machine, level, level.ExpandLevel, settings).front().LevelUpCost;
         const bool pays = level.InitGoldNum >= ExtensionMethod::ToBigInteger(cost);
@@ -143,6 +144,7 @@ void CheckMachineLevels(const ContentTables& tables, const LevelConfig& level, i
     const std::string name = LevelTableName(table);
     const auto& rows = tables.Rows<KitchenLevelUpConfig>(name);
     const auto* machine = Must::FindRow<KitchenwareConfig>(tables, machineId);
+    Must(tables, level)(level.KitchenwareMap, !rows.empty(), fmt::format("name a level table, not {}", table));
     if (!machine || rows.empty()) return;
     const Must must(tables, name);
     const int count = static_cast<int>(rows.size());
@@ -246,7 +248,9 @@ void CheckLevelTables(const ContentTables& tables)
     CheckChapters(tables);
     CheckMachines(tables);
     for (const LevelConfig& level : tables.Rows<LevelConfig>())
-        for (const auto& [machine, table] : level.Machines()) CheckMachineLevels(tables, level, machine, table);
+        for (const auto& [machine, table] : level.Machines())
+            for (const int edition : std::set{table, FirstEdition(table)})
+                CheckMachineLevels(tables, level, machine, edition);
     for (const ShopFacilityConfig& step : tables.Rows<ShopFacilityConfig>()) CheckFacility(tables, step);
     CheckFirstMinute(tables);
     CheckCats(tables);

@@ -77,6 +77,9 @@ struct KitchenwareConfig : core::BaseConfig {
     static void Describe(engine::TypeBuilder<KitchenwareConfig>& type);
 };
 
+/// Level tables are balanced anew in editions: 104 and 204 came after 4, which machines keep that were begun with it.
+constexpr int FirstEdition(int levelTable) { return levelTable % 100; }
+
 struct KitchenLevelUpConfig : core::BaseConfig {
     static constexpr const char* kTables = "KitchenLevelUp{0}Config";  ///< by the numbers in `KitchenwareMap`
     int id = 0;

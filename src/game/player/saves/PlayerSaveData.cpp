@@ -22,6 +22,7 @@ void KitchenwareData::Describe(engine::TypeBuilder<KitchenwareData>& type)
     type.Name("Game.KitchenwareData");
     type.Field<&KitchenwareData::id>("id").Field<&KitchenwareData::level>("level");
     type.Field<&KitchenwareData::unlockMachineNum>("unlockMachineNum");
+    type.Field<&KitchenwareData::levelTable>("levelTable");
 }
 
 void RoleData::Describe(engine::TypeBuilder<RoleData>& type)

@@ -27,6 +27,7 @@ struct KitchenwareData {
     int id = 0;
     int level = 0;
     int unlockMachineNum = 0;
+    int levelTable = 0;  ///< with which it was begun; 0 in older saves: the first edition
     static void Describe(engine::TypeBuilder<KitchenwareData>& type);
 };
 

@@ -68,8 +68,6 @@ void Kitchenware::InitData(const KitchenwareConfig& row, std::vector<KitchenLeve
     levels = std::move(levelRows);
     productionTime = config.ProductionTime;
     orderType = static_cast<game::OrderType>(config.OrderType);
-    if (!PlayerDataControl::I().GetKitchenwareDataByID(config.ID))
-        PlayerDataControl::I().AddNewKitchenwareData({config.ID});
     priceMultiplier = 1;
     if (const KitchenLevelUpConfig* level = CurrentRow())
         foodPrice = ExtensionMethod::ToBigInteger(level->LevelUpFoodPrice);

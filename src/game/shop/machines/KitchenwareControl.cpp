@@ -20,6 +20,16 @@ using Self = KitchenwareControl;
 constexpr float kUsualServiceTime = 5;
 constexpr const char* kNoMachine = "没有id :{0} 的厨具";
 
+/// A shop is finished with the tables with which it was begun: a new balance neither stops nor hurries who is in the
+/// middle of one.
+int LevelTableOf(int machine, int newest)
+{
+    PlayerDataControl& player = PlayerDataControl::I();
+    if (!player.GetKitchenwareDataByID(machine)) player.AddNewKitchenwareData({.id = machine, .levelTable = newest});
+    const int begunWith = player.GetKitchenwareDataByID(machine)->levelTable;
+    return begunWith != 0 ? begunWith : FirstEdition(newest);
+}
+
 }  // namespace
 
 void KitchenwareControl::OnInit()
@@ -58,8 +68,8 @@ void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>
             core::CLog::Error(engine::Format("未找到厨具ID升级映射策略:{0}", id));
             continue;
         }
-        machine->InitData(*config,
-                          KitchenLevelUpConfigMgr::Instance().LazyLoad(strategy->second, id, *level, ExpandLevel));
+        const int table = LevelTableOf(id, strategy->second);
+        machine->InitData(*config, KitchenLevelUpConfigMgr::Instance().LazyLoad(table, id, *level, ExpandLevel));
         machines[id] = *machine;
     }
     ListOpenMachines();
