@@ -21,8 +21,6 @@ using Surface = std::unique_ptr<cairo_surface_t, Freed<cairo_surface_destroy>>;
 using Context = std::unique_ptr<cairo_t, Freed<cairo_destroy>>;
 using Vector = std::unique_ptr<RsvgHandle, Freed<g_object_unref>>;
 
-constexpr int kLargest = 4096;  // every graphics chip takes textures of this size
-
 /// A picture before it is drawn.
 struct Picture {
     std::string path;
@@ -176,6 +174,13 @@ std::string NameOf(const std::string& path)
     return path.substr(start, path.rfind('.') - start);
 }
 
+bool FitsIntoATexture(const glm::ivec2& size, const Source& source, Mistakes& mistakes)
+{
+    const bool fits = std::max(size.x, size.y) <= engine::kLargestPicture;
+    if (!fits) mistakes.Add(source.path, 1, "is too large for one texture");
+    return fits;
+}
+
 }  // namespace
 
 std::string PackTexture(const Sources& sources, const Source& source, Mistakes& mistakes)
@@ -183,6 +188,7 @@ std::string PackTexture(const Sources& sources, const Source& source, Mistakes& 
     const auto picture = Read(sources, source.path, mistakes);
     if (!picture) return "";
     const glm::ivec2 size = PixelSize(*picture, picture->density);
+    if (!FitsIntoATexture(size, source, mistakes)) return "";
     const Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size.x, size.y));
     const Context context(cairo_create(surface.get()));
     Draw(*picture, context.get(), 0, 0, picture->density);
@@ -206,10 +212,7 @@ std::string PackAtlas(const Sources& sources, const Source& source, Mistakes& mi
     }
     std::vector<glm::ivec2> places(pictures.size());
     const int height = Arrange(pictures, density, width, places);
-    if (width > kLargest || height > kLargest) {
-        mistakes.Add(source.path, 1, "is too large for one texture");
-        return "";
-    }
+    if (!FitsIntoATexture({width, height}, source, mistakes)) return "";
 
     const Surface page(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
     const Context context(cairo_create(page.get()));

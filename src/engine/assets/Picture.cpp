@@ -36,19 +36,25 @@ struct Decoded {
     std::vector<std::uint8_t> pixels;  // rows from the bottom, as in textures
 };
 
-/// Whether the parts of a PNG file lead to its end. The library that decodes it takes whatever it was last given for
-/// more of the file, and would never come to an end.
-bool IsCutOff(std::string_view file)
+/// Whether a PNG file claims too large a size, or its parts don't lead to its end. The library that decodes it makes
+/// room for any size, and takes whatever it was last given for more of the file, without end.
+bool IsBroken(std::string_view file)
 {
     constexpr std::string_view kSignature = "\x89PNG\r\n\x1a\n";
     constexpr std::size_t kRound = 12;  // a part's length, name and checksum
     if (!file.starts_with(kSignature)) return false;
     file.remove_prefix(kSignature.size());
+    const auto number = [&file](std::size_t at) {
+        std::uint32_t value = 0;
+        for (const char byte : file.substr(at, 4)) value = value << 8 | static_cast<std::uint8_t>(byte);
+        return value;
+    };
     while (file.size() >= kRound) {
-        std::size_t length = 0;
-        for (int i = 0; i < 4; ++i) length = length << 8 | static_cast<std::uint8_t>(file[i]);
+        const std::size_t length = number(0);
+        const auto name = file.substr(4, 4);
         if (length > file.size() - kRound) return true;
-        if (file.substr(4, 4) == "IEND") return false;
+        if (name == "IHDR" && (length < 8 || std::max(number(8), number(12)) > kLargestPicture)) return true;
+        if (name == "IEND") return false;
         file.remove_prefix(kRound + length);
     }
     return true;
@@ -56,7 +62,7 @@ bool IsCutOff(std::string_view file)
 
 bool Decode(std::string_view file, Decoded& to)
 {
-    if (IsCutOff(file)) return false;
+    if (IsBroken(file)) return false;
     using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
     SDL_RWops* source = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     const Surface decoded(source ? IMG_Load_RW(source, 1) : nullptr, &SDL_FreeSurface);

@@ -10,6 +10,8 @@ namespace engine {
 
 // How bundles store pictures: a few facts, then the picture file.
 
+constexpr int kLargestPicture = 4096;  ///< pixels a side: every graphics chip takes textures of this size
+
 std::string WriteTexture(std::string_view picture, float pixelsPerUnit);
 std::shared_ptr<Asset> ReadTexture(const StoredAsset& stored);
 

@@ -61,11 +61,10 @@ bool Read(ByteReader& from, TemplateObject& object, int depth)
             fields.up = static_cast<int>(from.Number());
         }
     }
-    object.children.resize(from.Count());
-    if (depth > kDeepest) return false;
-    return std::all_of(object.children.begin(), object.children.end(),
-                       [&](TemplateObject& child) { return Read(from, child, depth + 1); }) &&
-           !from.Failed();
+    // One by one: sizes that lie on each level would fill the memory.
+    for (std::size_t left = from.Count(); left > 0; --left)
+        if (depth == kDeepest || !Read(from, object.children.emplace_back(), depth + 1)) return false;
+    return !from.Failed();
 }
 
 }  // namespace

@@ -35,7 +35,8 @@ std::unique_ptr<SoundReader> SoundReader::Open(std::shared_ptr<const std::string
     SF_VIRTUAL_IO io{&MemoryFile::Size, &MemoryFile::Seek, &MemoryFile::Read, nullptr, &MemoryFile::Tell};
     SF_INFO info{};
     reader->file = sf_open_virtual(&io, SFM_READ, &info, &reader->memory);
-    if (!reader->file || info.samplerate <= 0) return nullptr;
+    constexpr int kHighestRate = 192'000;  // a file that claims more would keep the mixer busy for ever
+    if (!reader->file || info.samplerate <= 0 || info.samplerate > kHighestRate) return nullptr;
     reader->rate = info.samplerate;
     reader->channels = info.channels;
     reader->samples = info.frames;

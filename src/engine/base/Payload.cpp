@@ -68,8 +68,10 @@ bool Read(Value& to, Json& json, int depth)
         }
         case Kind::number:
             return ReadNumber(to, json);
-        case Kind::null:
-            return json.is_null();
+        case Kind::null: {
+            bool isNull = false;
+            return !json.is_null().get(isNull) && isNull;  // "nul" looks like it, too
+        }
         case Kind::boolean: {
             bool value = false;
             if (json.get_bool().get(value)) return false;

@@ -5,14 +5,16 @@
 namespace engine {
 namespace {
 
-XmlElement Convert(const pugi::xml_node& node)
+constexpr int kDeepest = 200;  // no honest text is as deep; one that is would take all of the stack
+
+bool Convert(const pugi::xml_node& node, XmlElement& to, int depth = 0)
 {
-    XmlElement element;
-    element.name = node.name();
-    for (const auto& attribute : node.attributes()) element.attributes.Add(attribute.name(), attribute.value());
+    if (depth > kDeepest) return false;
+    to.name = node.name();
+    for (const auto& attribute : node.attributes()) to.attributes.Add(attribute.name(), attribute.value());
     for (const auto& child : node.children())
-        if (child.type() == pugi::node_element) element.children.push_back(Convert(child));
-    return element;
+        if (child.type() == pugi::node_element && !Convert(child, to.children.emplace_back(), depth + 1)) return false;
+    return true;
 }
 
 }  // namespace
@@ -22,7 +24,9 @@ std::optional<XmlElement> ReadXml(std::string_view text)
     pugi::xml_document document;
     if (!document.load_buffer(text.data(), text.size())) return std::nullopt;
     const pugi::xml_node root = document.document_element();
-    return root ? std::optional(Convert(root)) : std::nullopt;
+    std::optional<XmlElement> element(std::in_place);
+    if (!root || !Convert(root, *element)) element.reset();
+    return element;
 }
 
 }  // namespace engine

@@ -222,6 +222,8 @@ TEST_F(AssetsTest, ADamagedPictureIsAnErrorAndNoEndlessLoad)
         damaged[at] = static_cast<char>(damaged[at] ^ 0x40);
         decodes(damaged);  // some bytes are of no importance
     }
+    ASSERT_TRUE(SavePng(Texture(kLargestPicture + 1, 1), folder / "wide.png"));
+    EXPECT_FALSE(decodes(*Files::Read(folder / "wide.png")));
 }
 
 TEST_F(AssetsTest, WhatIsDamagedIsTriedOnceForEachOpeningOfItsBundle)

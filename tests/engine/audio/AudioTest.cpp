@@ -4,6 +4,7 @@
 
 #include "engine/Player.h"
 #include "engine/assets/BundleFile.h"
+#include "engine/audio/Wave.h"
 
 namespace engine {
 namespace {
@@ -154,6 +155,8 @@ TEST(AudioClip, WhatIsNoSoundGivesNone)
 {
     EXPECT_FALSE(ReadAudioClip({.bytes = ""}));
     EXPECT_FALSE(ReadAudioClip({.bytes = "RIFFnothing of the kind"}));
+    EXPECT_TRUE(ReadAudioClip({.bytes = WaveHeader(1, 44'100) + "tick"}));
+    EXPECT_FALSE(ReadAudioClip({.bytes = WaveHeader(1, 2'000'000'000) + "tick"}));
 }
 
 }  // namespace

@@ -148,7 +148,7 @@ TEST(Payload, HoldsWhateverTheAnswerSays)
     EXPECT_EQ(*payload.Find("big"), Value(1000.0));
     EXPECT_EQ(payload.Find("list")->Get<PayloadList>()[2].Get<Payload>().Find("a")->ToInt(), 2);
     EXPECT_EQ(ToText(payload), R"({"code":1,"rate":0.5,"ok":true,"msg":"x\"y","list":[1,null,{"a":2}],"big":1000})");
-    for (const char* text : {"", "[1]", "5", "null", "{\"a\":1", "{\"a\":tru}", "{\"a\":1} x"})
+    for (const char* text : {"", "[1]", "5", "null", "{\"a\":1", "{\"a\":tru}", "{\"a\":nul}", "{\"a\":1} x"})
         EXPECT_TRUE(ReadPayload(text).empty()) << text;
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
     EXPECT_TRUE(ReadPayload("{\"a\":" + deep + "}").empty());
@@ -166,6 +166,9 @@ TEST(Xml, ReadsElementsAndNothingFromOutside)
     EXPECT_EQ(root->children[1].Attribute("GameKey"), "&file;");
     EXPECT_EQ(root->Attribute("Missing"), "");
     for (const char* text : {"", "cat", "<a>", "<a></b>"}) EXPECT_FALSE(ReadXml(text)) << text;
+    std::string opened, closed;
+    for (int i = 0; i < 100'000; ++i) opened += "<a>", closed += "</a>";
+    EXPECT_FALSE(ReadXml(opened + closed));
 }
 
 }  // namespace
