@@ -9,8 +9,8 @@
 #include "engine/ui/EventSystem.h"
 
 #if __has_feature(address_sanitizer)
-/// The desktop's message bus and its list of fonts keep a few things for ever.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus\nleak:libfontconfig"; }
+/// The desktop's message bus, its list of fonts and the decoder of damaged sounds keep a few things for ever.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus\nleak:libfontconfig\nleak:libvorbis"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 #endif
 
