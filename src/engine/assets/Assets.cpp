@@ -175,7 +175,7 @@ void BundleLoad::Finish()
     if (expected.empty() || IsNamedLike(expected, result.file->Name()))
         bundle = Assets::Get().Add(std::move(*result.file));
     else
-        error = fmt::format("{} holds {}", expected, result.file->Name());
+        error = "It holds " + result.file->Name();
 }
 
 // --- open bundles ----------------------------------------------------------------------------------------------
