@@ -84,6 +84,20 @@ std::string ReportedPlayer()
     return player->StrVar && !player->StrVar->empty() ? *player->StrVar : "userId空";
 }
 
+/// Two copies: the last one knows it too.
+void Save(int copies)
+{
+    if (!AllVariables() || !maySave) return;
+    UserData data;
+    for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
+    const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
+    if (digest == StoredDigest() && engine::Files::Exists(path)) return CLog::Log("UserData数据没有发生变化，不存储");
+    for (; copies > 0; --copies)
+        if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy)) return;
+    StoredDigest() = digest;
+    Port<PlatformPort>::Get().ReportSaveUserData(ReportedPlayer());
+}
+
 }  // namespace
 
 void UserDataPrefs::OnInit()
@@ -115,20 +129,10 @@ void UserDataPrefs::OnSave()
 {
     if (DataManagerPool::IsStoreDisabled() || DataManagerPool::Instance().IsAbandoned())
         return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
-    SaveAlways();
+    Save(1);
 }
 
-void UserDataPrefs::SaveAlways()
-{
-    if (!AllVariables() || !maySave) return;
-    UserData data;
-    for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
-    const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
-    if (digest == StoredDigest() && engine::Files::Exists(path)) return CLog::Log("UserData数据没有发生变化，不存储");
-    if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy)) return;
-    StoredDigest() = digest;
-    Port<PlatformPort>::Get().ReportSaveUserData(ReportedPlayer());
-}
+void UserDataPrefs::SaveAlways() { Save(2); }
 
 std::string UserDataPrefs::GetString(std::string_view key, std::string_view defaultValue)
 {
