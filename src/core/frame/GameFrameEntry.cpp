@@ -78,9 +78,9 @@ engine::TypeTable& GameFrameEntry::ModuleTypes()
 
 GameFrameModule* GameFrameEntry::Find(const engine::Type& type)
 {
-    CheckIsModule(type);
     for (const Entry& entry : Registry())
         if (entry.type == &type) return entry.module.get();
+    CheckIsModule(type);
     return nullptr;
 }
 

@@ -184,7 +184,7 @@ void AssetBundleManager::ReleaseWithDependencies(const std::string& bundle)
 void AssetBundleManager::Retain(const std::string& bundle)
 {
     if (const auto loaded = m_LoadedAssetBundles.find(bundle); loaded != m_LoadedAssetBundles.end()) {
-        ++loaded->second.m_ReferencedCount;
+        if (++loaded->second.m_ReferencedCount == 1) std::erase(m_UnloadCandidates, &loaded->second);
         return;
     }
     ++m_PendingRefCounts[bundle];
@@ -194,7 +194,9 @@ void AssetBundleManager::Retain(const std::string& bundle)
 void AssetBundleManager::Release(const std::string& bundle)
 {
     if (const auto loaded = m_LoadedAssetBundles.find(bundle); loaded != m_LoadedAssetBundles.end()) {
-        if (--loaded->second.m_ReferencedCount == 0) loaded->second.m_retrieveStartTime = AssetUnloadinterval;
+        if (--loaded->second.m_ReferencedCount != 0) return;
+        loaded->second.m_retrieveStartTime = AssetUnloadinterval;
+        m_UnloadCandidates.push_back(&loaded->second);
     } else if (const auto pending = m_PendingRefCounts.find(bundle); pending != m_PendingRefCounts.end()) {
         if (--pending->second == 0) m_PendingRefCounts.erase(pending);
     }
@@ -224,7 +226,10 @@ void AssetBundleManager::Register(const std::string& bundle, const BundleRequest
     loaded.m_AssetBundle = request.GetBundle();
     loaded.m_SpawnTime = static_cast<float>(engine::Clock::Real());
     loaded.m_retrieveStartTime = AssetUnloadinterval;  // nobody may need it any more
-    if (const auto pending = m_PendingRefCounts.extract(bundle)) loaded.m_ReferencedCount = pending.mapped();
+    if (const auto pending = m_PendingRefCounts.extract(bundle))
+        loaded.m_ReferencedCount = pending.mapped();
+    else
+        m_UnloadCandidates.push_back(&loaded);
 }
 
 // --- what is loaded --------------------------------------------------------------------------------------------
@@ -273,16 +278,17 @@ void AssetBundleManager::ForceUnloadBundle(const std::string& name)
 void AssetBundleManager::Unload(const std::string& bundle)
 {
     const auto loaded = m_LoadedAssetBundles.extract(bundle);
-    if (loaded && loaded.mapped().m_AssetBundle) loaded.mapped().m_AssetBundle->Unload(engine::Bundle::Objects::Unload);
+    if (!loaded) return;
+    std::erase(m_UnloadCandidates, &loaded.mapped());
+    if (loaded.mapped().m_AssetBundle) loaded.mapped().m_AssetBundle->Unload(engine::Bundle::Objects::Unload);
 }
 
 void AssetBundleManager::UnloadExpiredBundles()
 {
     std::vector<std::string> expired;
-    for (auto& [name, bundle] : m_LoadedAssetBundles) {
-        if (bundle.m_ReferencedCount > 0) continue;
-        bundle.m_retrieveStartTime -= engine::Clock::Delta();
-        if (bundle.m_retrieveStartTime <= 0) expired.push_back(name);
+    for (LoadedAssetBundle* bundle : m_UnloadCandidates) {
+        bundle->m_retrieveStartTime -= engine::Clock::Delta();
+        if (bundle->m_retrieveStartTime <= 0) expired.push_back(bundle->m_assetBundleName);
     }
     for (const std::string& bundle : expired) {
         Unload(bundle);

@@ -84,6 +84,7 @@ private:
     void UnloadExpiredBundles();
 
     std::map<std::string, LoadedAssetBundle> m_LoadedAssetBundles;
+    std::vector<LoadedAssetBundle*> m_UnloadCandidates;  ///< those that nobody holds
     std::map<std::string, BundleRequest> m_InFlightRequests;
     std::map<std::string, int> m_Requested;         ///< how often, each time with all dependencies
     std::map<std::string, int> m_PendingRefCounts;  ///< to bundles that aren't loaded
