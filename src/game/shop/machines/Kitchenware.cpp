@@ -103,8 +103,9 @@ const KitchenLevelUpConfig* Kitchenware::CurrentRow() const
 {
     // Without a row of its own a level is answered by the nearest one below.
     const KitchenLevelUpConfig* nearest = nullptr;
+    const int level = Level();
     for (const KitchenLevelUpConfig& row : levels)
-        if (row.Level <= Level() && (!nearest || row.Level > nearest->Level)) nearest = &row;
+        if (row.Level <= level && (!nearest || row.Level > nearest->Level)) nearest = &row;
     return nearest;
 }
 

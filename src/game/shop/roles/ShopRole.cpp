@@ -74,10 +74,9 @@ void ShopRole::AddResponsibility(const std::string& entry)
     }
 }
 
-engine::Task<> ShopRole::StartBehaviour()
+engine::Task<> ShopRole::GoThroughDuties()
 {
     const engine::CancelToken token = Token();
-    if (!IsCanOperation()) co_return;
     for (std::size_t i = 0; i < responsibilityList.size() && !isPause && !token.Cancelled(); ++i)
         co_await responsibilityList[i]->Execute(*this, token);
 }

@@ -16,7 +16,10 @@ public:
     void Dispose() override;
 
     /// Goes through the list once, unless it is busy. Whoever finds work there moves it out of `Idle` and `HangOut`.
-    engine::Task<> StartBehaviour();
+    void StartBehaviour()
+    {
+        if (IsCanOperation()) GoThroughDuties();  // who is busy is asked each frame, too: that must cost nothing
+    }
     /// Holds this seat in place of the one it has held.
     void TakeSeat(TableChair& seat);
     void FreeSeat();
@@ -30,6 +33,7 @@ public:
     std::vector<int> serviceableTableOrderList;  ///< tables whose orders it takes; empty: all
 
 private:
+    engine::Task<> GoThroughDuties();
     void BuildResponsibilities();
     void AddResponsibility(const std::string& entry);
 

@@ -109,11 +109,7 @@ void UITipsControl::Clear()
 
 // --- following -------------------------------------------------------------------------------------------------
 
-void UITipsControl::Bind(const Binding& binding)
-{
-    bindings.push_back(binding);
-    Place(binding);
-}
+void UITipsControl::Bind(const Binding& binding) { Place(bindings.emplace_back(binding)); }
 
 void UITipsControl::UnRegisterUIBind(const ui::BaseItem& item)
 {
@@ -126,10 +122,13 @@ void UITipsControl::ChangeBind(ui::BaseItem& item, engine::SceneObject& over, gl
     Bind({item, over, offset});
 }
 
-void UITipsControl::Place(const Binding& binding)
+void UITipsControl::Place(Binding& binding)
 {
     if (!binding.item || !binding.item->gameObject || !binding.over) return;
-    glm::vec2 point = WorldPositionToScreenPos(binding.over->transform.Position()) + binding.offset;
+    const glm::vec3 place = binding.over->transform.Position();
+    if (binding.seenAt != place) binding.point = WorldPositionToScreenPos(place);
+    binding.seenAt = place;
+    glm::vec2 point = binding.point + binding.offset;
     if (binding.staysOnScreen) {
         const float edge = ElementManager::UISize().x / 2, width = binding.item->rectTransform->Width();
         point.x = std::max(std::min(point.x, edge - width), -edge);
@@ -142,7 +141,13 @@ void UITipsControl::Updata(float, float)
     std::erase_if(bindings, [](const Binding& binding) {
         return !binding.item || !binding.item->gameObject || !binding.item->gameObject->ActiveInHierarchy();
     });
-    for (const Binding& binding : bindings) Place(binding);
+    const std::array now{WorldPositionToScreenPos({0, 0, 0}), WorldPositionToScreenPos({1, 0, 0}),
+                         WorldPositionToScreenPos({0, 1, 0}), WorldPositionToScreenPos({0, 0, 1})};
+    const bool stands = std::exchange(view, now) == now;
+    for (Binding& binding : bindings) {
+        if (!stands) binding.seenAt.reset();
+        Place(binding);
+    }
 }
 
 // --- the kinds -------------------------------------------------------------------------------------------------

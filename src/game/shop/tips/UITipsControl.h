@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <deque>
 #include <map>
 #include <optional>
@@ -78,6 +79,8 @@ private:
         engine::Ref<engine::SceneObject> over;
         glm::vec2 offset;
         bool staysOnScreen = false;  ///< sideways
+        std::optional<glm::vec3> seenAt;
+        glm::vec2 point{0};  ///< where that shows
     };
     struct Stock {
         std::deque<std::unique_ptr<ui::BaseItem>> free;
@@ -93,7 +96,7 @@ private:
     T* LendOver(engine::SceneObject& over, UITipType type, glm::vec2 offset);
     ui::BaseItem* TakeItem(UITipType type);
     void Bind(const Binding& binding);
-    static void Place(const Binding& binding);
+    static void Place(Binding& binding);
     void OnBindFoodOrder(UITipType type, const BindTipData& order);
     void OnOrderOver(int, int order);
     void OnBedState(TableChair::TableChairState state, TableChair* seat);
@@ -103,6 +106,7 @@ private:
     engine::Ref<HudTipUI> hudTipUI;
     std::map<UITipType, Stock> stocks;
     std::vector<Binding> bindings;
+    std::array<glm::vec2, 4> view{};  ///< where some fixed places show: while they stand still, the cameras do
     std::multimap<int, engine::Ref<ui::BaseItem>> orderTips;  ///< by the order
     std::map<const TableChair*, engine::Ref<ui::BaseItem>> makeTheBedTips;
     engine::Ref<CatHelperTipItem> catHelperTip;
