@@ -1,6 +1,6 @@
 #include "engine/Player.h"
 
-#include <chrono>
+#include <ctime>
 
 #include "engine/EngineContent.h"
 #include "engine/base/Log.h"
@@ -17,17 +17,23 @@ extern "C" const char* __lsan_default_options() { return "print_suppressions=0";
 namespace engine {
 namespace {
 
-/// Measures; nothing that happens may depend on it.
+/// Measures; nothing that happens may depend on it. It stands while this thread waits, as for a renderer that takes all
+/// processors. To ask it costs as much as a good part of a frame that isn't drawn.
 class Stopwatch {
 public:
+    explicit Stopwatch(bool runs) : runs(runs) { Lap(); }
     double Lap()
     {
-        const auto now = std::chrono::steady_clock::now();
-        return std::chrono::duration<double>(now - std::exchange(start, now)).count();
+        if (!runs) return 0;
+        std::timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        const double now = double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+        return now - std::exchange(start, now);
     }
 
 private:
-    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    const bool runs;
+    double start = 0;
 };
 
 }  // namespace
@@ -37,7 +43,7 @@ Player::~Player() = default;
 
 void Player::Frame(const FrameInput& frame)
 {
-    Stopwatch watch;
+    Stopwatch watch(frame.draws);
     clock.Advance(frame.passed, frame.utcMilliseconds);
     screen.Resize(frame.screen);
     screen.SetDensity(frame.density);

@@ -44,11 +44,11 @@ public:
     static void Quit() { Get().quitting = true; }
     bool HasQuit() const { return hasQuit; }
 
-    /// What the last frame cost, in seconds of the machine's time.
+    /// What the last frame cost if it was drawn, in seconds of the processor's time for the main thread.
     struct Cost {
         double update = 0;
         double layout = 0;
-        double drawing = 0;  ///< as far as the processor takes part
+        double drawing = 0;
     };
     const Cost& LastCost() const { return cost; }
     bool Focused() const { return focused; }
