@@ -26,13 +26,16 @@ struct QuietGame {
     TemporaryFolder saves;
     GameRun run;
 
-    /// Begins it and goes there.
-    void Enter(int activity)
+    /// Goes there, also to an activity, which begins then.
+    void Enter(int level)
     {
         run.RunUntil(&app::IsPictureComplete);
         GuideControl::I().EndAll();
-        ActivityControl::I().GMBegin(activity);
-        run.RunUntil([=] { return LevelControl::I().CurLevelId() == activity && !LevelControl::I().IsChanging(); });
+        if (level > 1000)
+            ActivityControl::I().GMBegin(level);
+        else
+            LevelControl::I().JumpLevel(level);
+        run.RunUntil([=] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); });
         BecomeRich();
     }
     /// The offer to all who have no machine yet would lie over the shop.

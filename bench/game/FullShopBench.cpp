@@ -6,6 +6,7 @@
 #include <array>
 
 #include "console/DebuggerSystem.h"
+#include "engine/base/Actions.h"
 #include "engine/render/GraphicsDevice.h"
 #include "game/FullShop.h"
 #include "game/flow/Census.h"
@@ -143,14 +144,15 @@ Held PlayHour(GameRun& run, app::AutoPlayer& player)
     return sum;
 }
 
-/// The road ends with the third shop, which is full after some hours; from then on nothing grows, but for one more
-/// guest on the busiest minute yet. An activity's shop is full much sooner, since its player is rich.
+/// In a shop whose machines have all reached their top level, and from which no road leads on. In the first hours the
+/// player buys what else there is; from then on nothing grows, but for one more guest on the busiest minute yet.
 void Day(benchmark::State& state)
 {
     constexpr double kMostGrowth = 0.02, kOneMoreGuest = 5;  // with its bubbles, its payment and a coin
     for (auto _ : state) {
-        QuietGame game([] { ConfigMgr::Instance().dicLevel[3].ExpandPrice.clear(); });
-        if (const int activity = static_cast<int>(state.range(0))) game.Enter(activity);
+        QuietGame game;
+        game.Enter(static_cast<int>(state.range(0)));
+        engine::Actions::Get().Run("full");
         app::AutoPlayer player;
         Held before{}, after{};
         for (int hour = 1; hour <= 5; ++hour) before = PlayHour(game.run, player);
@@ -162,7 +164,7 @@ void Day(benchmark::State& state)
         }
     }
 }
-BENCHMARK(Day)->ArgName("activity")->Arg(0)->Arg(1001)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(Day)->ArgName("shop")->Arg(9)->Arg(1001)->Unit(benchmark::kSecond)->Iterations(1);
 
 }  // namespace
 }  // namespace game
