@@ -80,6 +80,29 @@ TEST_F(TipsTest, AnOrdersBubbleStaysInThePicture)
     }
 }
 
+TEST_F(TipsTest, ABubbleStaysOverItsGuestWhateverMoves)
+{
+    GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });
+    ShowOrder(1, glm::vec3(0));
+    const glm::vec2 overHead = Upwards(80);
+    engine::Transform& guest = engine::World::Get().FindByName("Guest")->transform;
+    engine::Camera& camera = *ElementManager::Get().MainCamera();
+    engine::Transform& eye = camera.GetTransform();
+    const std::pair<const char*, std::function<void()>> moves[] = {
+        {"nothing", [] {}},
+        {"the guest", [&] { guest.SetPosition(glm::vec3(1, 0, 2)); }},
+        {"the map", [&] { eye.SetPosition(eye.Position() + glm::vec3(0, 0, 1)); }},
+        {"the camera's size", [&] { camera.SetOrthographicSize(10); }},
+        {"the screen", [&] { game.screen.y = 2400; }},
+    };
+    for (const auto& [what, move] : moves) {
+        move();
+        game.RunFor(0.1);
+        const glm::vec2 bubble(Shown("FoodDetailItem").at(0)->transform.LocalPosition());
+        EXPECT_LT(glm::distance(bubble, WorldPositionToScreenPos(guest.Position()) + overHead), 0.1f) << what;
+    }
+}
+
 TEST_F(TipsTest, ABedHasOneSignUntilItIsMade)
 {
     using State = TableChair::TableChairState;
