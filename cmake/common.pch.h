@@ -24,3 +24,4 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 #include <fmt/format.h>
+#include <fmt/ranges.h>

@@ -84,8 +84,9 @@ bool Read(Value& to, Json& json, int depth)
             to = text;
             return true;
         }
+        default:
+            return false;
     }
-    return false;
 }
 
 void Write(std::string& json, const Value& value)

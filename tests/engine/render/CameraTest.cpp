@@ -1,4 +1,3 @@
-#define GLM_ENABLE_EXPERIMENTAL
 #include "engine/render/Camera.h"
 
 #include <gmock/gmock.h>
