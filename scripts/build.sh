@@ -13,6 +13,7 @@ prepare() {
 }
 
 install_packages() {
+    command -v apt-get >/dev/null || return 0  # CMake names what is missing
     local missing as_root=()
     missing=$(comm -23 <(printf '%s\n' "$@" | sort) \
         <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort))
