@@ -9,8 +9,11 @@
 #include "engine/ui/EventSystem.h"
 
 #if __has_feature(address_sanitizer)
-/// The desktop's message bus, its list of fonts and the decoder of damaged sounds keep a few things for ever.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus\nleak:libfontconfig\nleak:libvorbis"; }
+/// What these libraries keep for ever isn't ours.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libdbus\nleak:libfontconfig\nleak:libglib-2.0\nleak:libGLX_mesa\nleak:libSDL3\nleak:libvorbis";
+}
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 #endif
 

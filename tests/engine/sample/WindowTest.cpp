@@ -64,6 +64,7 @@ TEST_F(WindowTest, WhatTheWheelDidWithoutTheFocusIsNotMadeUpFor)
     Next();
     SDL_Event turn{};
     turn.type = SDL_MOUSEWHEEL;
+    turn.wheel.y = 1;
     turn.wheel.preciseY = 1;
     for (int i = 0; i < 30; ++i) SDL_PushEvent(&turn);
     Send(SDL_WINDOWEVENT_FOCUS_GAINED);
