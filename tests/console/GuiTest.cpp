@@ -123,9 +123,10 @@ TEST_F(GuiTest, EverySignThatIsTypedCanBeRead)
     std::string text;
     Show([&] { Gui::TextField(text, "amount"); });
     Click("amount");
-    Frames(2, {{.kind = Kind::Text, .text = "日é"}});
-    EXPECT_EQ(text, "日é");
-    for (const ImWchar sign : {0x65E5, 0xE9}) EXPECT_TRUE(ImGui::GetIO().Fonts->Fonts[0]->FindGlyphNoFallback(sign));
+    Frames(2, {{.kind = Kind::Text, .text = "日あ"}});
+    EXPECT_EQ(text, "日あ");
+    for (const ImWchar sign : {0x65E5, 0x3042})
+        EXPECT_FALSE(ImGui::GetIO().Fonts->Fonts[0]->IsGlyphRangeUnused(sign, sign));
 }
 
 TEST_F(GuiTest, ALineThatIsTooLongIsCutWhereItsPlaceEnds)

@@ -16,27 +16,38 @@ namespace {
 
 constexpr float kDragStart = 8;  // a finger that moves less means a tap
 
-// The library asks for a key by the number that it was told here: the engine's own.
-void MapKeys(ImGuiIO& io)
+/// Before each frame: which of the keys that mean something to a text field are held.
+void TellKeys(ImGuiIO& io, const std::set<engine::Key>& held)
 {
     using engine::Key;
-    const std::pair<ImGuiKey, Key> keys[] = {{ImGuiKey_LeftArrow, Key::Left},
-                                             {ImGuiKey_RightArrow, Key::Right},
-                                             {ImGuiKey_UpArrow, Key::Up},
-                                             {ImGuiKey_DownArrow, Key::Down},
-                                             {ImGuiKey_Home, Key::Home},
-                                             {ImGuiKey_End, Key::End},
-                                             {ImGuiKey_Delete, Key::Delete},
-                                             {ImGuiKey_Backspace, Key::Backspace},
-                                             {ImGuiKey_Enter, Key::Return},
-                                             {ImGuiKey_Escape, Key::Escape},
-                                             {ImGuiKey_A, Key::A},
-                                             {ImGuiKey_C, Key::C},
-                                             {ImGuiKey_V, Key::V},
-                                             {ImGuiKey_X, Key::X},
-                                             {ImGuiKey_Y, Key::Y},
-                                             {ImGuiKey_Z, Key::Z}};
-    for (const auto& [theirs, ours] : keys) io.KeyMap[theirs] = int(ours);
+    constexpr std::pair<ImGuiKey, Key> kKeys[] = {{ImGuiKey_LeftArrow, Key::Left},
+                                                  {ImGuiKey_RightArrow, Key::Right},
+                                                  {ImGuiKey_UpArrow, Key::Up},
+                                                  {ImGuiKey_DownArrow, Key::Down},
+                                                  {ImGuiKey_Home, Key::Home},
+                                                  {ImGuiKey_End, Key::End},
+                                                  {ImGuiKey_Delete, Key::Delete},
+                                                  {ImGuiKey_Backspace, Key::Backspace},
+                                                  {ImGuiKey_Enter, Key::Return},
+                                                  {ImGuiKey_Escape, Key::Escape},
+                                                  {ImGuiKey_A, Key::A},
+                                                  {ImGuiKey_C, Key::C},
+                                                  {ImGuiKey_V, Key::V},
+                                                  {ImGuiKey_X, Key::X},
+                                                  {ImGuiKey_Y, Key::Y},
+                                                  {ImGuiKey_Z, Key::Z}};
+#if IMGUI_VERSION_NUM < 18900
+    for (const auto& [theirs, ours] : kKeys) {
+        io.KeyMap[theirs] = int(ours);
+        io.KeysDown[int(ours)] = held.contains(ours);
+    }
+    io.KeyCtrl = held.contains(Key::Control);
+    io.KeyShift = held.contains(Key::Shift);
+#else
+    for (const auto& [theirs, ours] : kKeys) io.AddKeyEvent(theirs, held.contains(ours));
+    io.AddKeyEvent(ImGuiMod_Ctrl, held.contains(Key::Control));
+    io.AddKeyEvent(ImGuiMod_Shift, held.contains(Key::Shift));
+#endif
 }
 
 void UseClipboard(ImGuiIO& io)
@@ -77,7 +88,6 @@ Gui::Gui(GuiPages& pages) : pages(pages), context(ImGui::CreateContext())
     ImGui::SetCurrentContext(context);
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = nullptr;
-    MapKeys(io);
     UseClipboard(io);
     SetStyle();
 }
@@ -171,17 +181,16 @@ bool Gui::TakeKey(const engine::InputEvent& event)
 {
     using Kind = engine::InputEvent::Kind;
     ImGui::SetCurrentContext(context);
-    ImGuiIO& io = ImGui::GetIO();
-    bool& isHeld = io.KeysDown[int(event.key)];
     if (event.kind == Kind::KeyUp) {
-        if (isHeld) releasedKeys.push_back(int(event.key));
+        const bool isHeld = heldKeys.contains(event.key);
+        if (isHeld) releasedKeys.push_back(event.key);
         return isHeld;
     }
     if (!isTyping) return false;
     if (event.kind == Kind::Text)
-        io.AddInputCharactersUTF8(event.text.c_str());
+        ImGui::GetIO().AddInputCharactersUTF8(event.text.c_str());
     else
-        isHeld = true;
+        heldKeys.insert(event.key);
     return true;
 }
 
@@ -195,8 +204,7 @@ void Gui::Feed()
     io.DeltaTime = std::max(engine::Clock::UnscaledDelta(), 1e-4f);
     io.MousePos = To(pointer);
     io.MouseDown[0] = isDown;
-    io.KeyCtrl = io.KeysDown[int(engine::Key::Control)];
-    io.KeyShift = io.KeysDown[int(engine::Key::Shift)];
+    TellKeys(io, heldKeys);
     if (std::exchange(leavesField, false)) ImGui::ClearActiveID();
 }
 
@@ -209,13 +217,14 @@ void Gui::Advance()
         window = {};
         isTyping = isDown = false;
         moves.clear();
+        heldKeys.clear();
         finger = 0;
         return;
     }
     ImGui::SetCurrentContext(context);
     if (!font) font = std::make_unique<GuiFont>();
-    isFontNew |= font->Refresh(pages.GuiScale());
-    ImGui::GetIO().Fonts->SetTexID(nullptr);  // see `ResolveTextures`
+    font->Refresh(pages.GuiScale());
+    ImGui::GetIO().Fonts->SetTexID(NameOf(font->Picture()));
     FollowFinger();
     Feed();
     BeginDrag();
@@ -223,7 +232,7 @@ void Gui::Advance()
     Pass();
     ImGui::Render();
     areTexturesResolved = false;
-    for (const int key : std::exchange(releasedKeys, {})) ImGui::GetIO().KeysDown[key] = false;
+    for (const engine::Key key : std::exchange(releasedKeys, {})) heldKeys.erase(key);
     isTyping = ImGui::GetIO().WantTextInput;
     wasDown = isDown;
     pointerBefore = pointer;
@@ -269,7 +278,6 @@ void Gui::Draw()
     ImDrawData* data = ImGui::GetDrawData();
     if (!data) return;
     if (!inContext) EnterContext();
-    if (std::exchange(isFontNew, false)) MakeFontTexture();
     if (!std::exchange(areTexturesResolved, true)) ResolveTextures(*data);
     ImGui_ImplOpenGL3_RenderDrawData(data);
 }
@@ -278,34 +286,35 @@ void Gui::EnterContext()
 {
     LeaveContext();
     ImGui_ImplOpenGL3_Init("#version 300 es");
+    ImGui::GetIO().BackendFlags &= ImGuiBackendFlags_RendererHasVtxOffset;  // the letters' picture stays ours
     ImGui_ImplOpenGL3_NewFrame();
     inContext.Make();
-    isFontNew = true;
 }
 
 void Gui::LeaveContext()
 {
     ImGuiIO& io = ImGui::GetIO();
     if (!io.BackendRendererUserData) return;
-    if (inContext) return ImGui_ImplOpenGL3_Shutdown();
+    if (inContext) {
+        io.Fonts->SetTexID(ImTextureID(0));  // else it takes the name for a number, and deletes that
+        return ImGui_ImplOpenGL3_Shutdown();
+    }
     // Its objects went with their context; in another one their numbers may belong to somebody else.
     ImGui::MemFree(std::exchange(io.BackendRendererUserData, nullptr));
 }
 
-void Gui::MakeFontTexture()
-{
-    ImGui_ImplOpenGL3_DestroyFontsTexture();
-    ImGui_ImplOpenGL3_CreateFontsTexture();
-    fontTexture = ImGui::GetIO().Fonts->TexID;
-}
-
-/// The pass names the font by nothing and other pictures by their address: it also runs without a drawing context.
-void Gui::ResolveTextures(ImDrawData& data) const
+/// Puts each picture's number in the drawing context in the place of its name.
+void Gui::ResolveTextures(ImDrawData& data)
 {
     for (int i = 0; i < data.CmdListsCount; ++i)
         for (ImDrawCmd& command : data.CmdLists[i]->CmdBuffer) {
-            const auto* picture = static_cast<const engine::Texture*>(command.TextureId);
-            command.TextureId = picture ? ImTextureID(std::uintptr_t(picture->GpuId())) : fontTexture;
+            const auto* picture = reinterpret_cast<const engine::Texture*>(command.GetTexID());
+            const auto id = ImTextureID(std::uintptr_t(picture->GpuId()));
+#if IMGUI_VERSION_NUM < 19200
+            command.TextureId = id;
+#else
+            command.TexRef = id;
+#endif
         }
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -167,8 +168,7 @@ private:
 
     void EnterContext();
     void LeaveContext();
-    void MakeFontTexture();
-    void ResolveTextures(ImDrawData& data) const;
+    static void ResolveTextures(ImDrawData& data);
 
     GuiRect MoveWindow(GuiRect& place, float strip);
     void EndWindow();
@@ -208,11 +208,11 @@ private:
     float wheel = 0, wheeled = 0;
     const glm::vec2 *hovered = nullptr, *dragged = nullptr, *wheeledPart = nullptr;
     bool isTyping = false, leavesField = false;
-    std::vector<int> releasedKeys;  ///< since the last pass, which still has to see them
+    std::set<engine::Key> heldKeys;
+    std::vector<engine::Key> releasedKeys;  ///< since the last pass, which still has to see them
 
     engine::GpuObject inContext{engine::GpuKind::Buffer};  ///< stands as long as what the library draws with
-    void* fontTexture = nullptr;
-    bool isFontNew = true, areTexturesResolved = false;
+    bool areTexturesResolved = false;
 };
 
 }  // namespace console

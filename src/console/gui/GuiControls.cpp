@@ -88,8 +88,8 @@ void Gui::PaintIcon(const engine::Sprite& icon, const GuiRect& place)
 {
     if (!icon.GetTexture()) return;
     const glm::vec4 corners = icon.Coordinates();
-    ImGui::GetWindowDrawList()->AddImage(const_cast<engine::Texture*>(icon.GetTexture().get()), Start(place),
-                                         End(place), {corners.x, corners.w}, {corners.z, corners.y});
+    ImGui::GetWindowDrawList()->AddImage(NameOf(*icon.GetTexture()), Start(place), End(place), {corners.x, corners.w},
+                                         {corners.z, corners.y});
 }
 
 bool Gui::Button(std::string_view text, const Look& look) { return I().PaintButton(text, look); }

@@ -1,12 +1,11 @@
 #include "console/gui/GuiFont.h"
 
-#include <imgui.h>
-
 #include <algorithm>
+#include <cfloat>
 
+#include "console/gui/Paint.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
-#include "engine/render/Texture.h"
 #include "engine/ui/text/Typesetter.h"
 
 namespace console {
@@ -53,9 +52,9 @@ GuiFont::GuiFont()
     for (char32_t sign = 0x20; sign < 0x7F; ++sign) signs.insert(sign);
 }
 
-bool GuiFont::Refresh(float scale)
+void GuiFont::Refresh(float scale)
 {
-    if (isComplete && madeFor == scale) return false;
+    if (isComplete && madeFor == scale) return;
     isComplete = true;
     madeFor = scale;
     ImFontAtlas& atlas = *ImGui::GetIO().Fonts;
@@ -72,15 +71,20 @@ bool GuiFont::Refresh(float scale)
     font = file.empty() ? atlas.AddFontDefault(&config)
                         : atlas.AddFontFromMemoryTTF(const_cast<char*>(file.data()), int(file.size()),
                                                      config.SizePixels, &config, ranges.Data);
-    atlas.Build();
     ImGui::GetIO().FontGlobalScale = 1 / scale;
-    return true;
+    unsigned char* alphas = nullptr;
+    engine::PixelRect all;
+    atlas.GetTexDataAsAlpha8(&alphas, &all.width, &all.height);
+    picture = std::make_unique<engine::Texture>(all.width, all.height, engine::Texture::Format::StraightAlpha);
+    picture->Write(all, {alphas, std::size_t(all.width) * all.height});
 }
 
 float GuiFont::Advance(char32_t character, float size)
 {
     if (character >= 0x20 && signs.insert(character).second) isComplete = false;
-    return font->GetCharAdvance(ImWchar(character)) * size * kFontHeight / font->FontSize;
+    char text[5];
+    ImTextCharToUtf8(text, character);
+    return font->CalcTextSizeA(size * kFontHeight, FLT_MAX, 0, text).x;
 }
 
 std::vector<GuiFont::Line> GuiFont::Break(const std::u32string& characters, const Place& place)

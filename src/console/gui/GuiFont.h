@@ -1,10 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <set>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/render/Texture.h"
 #include "engine/ui/text/Markup.h"
 
 struct ImDrawList;
@@ -21,8 +23,9 @@ public:
     static constexpr float kSize = 17;  ///< of a plain text, in units of the GUI
 
     GuiFont();
-    /// Before a frame: makes the font anew if texts need more signs or another scale. True if it has.
-    bool Refresh(float scale);
+    /// Before a frame: makes the font anew if texts need more signs or another scale.
+    void Refresh(float scale);
+    const engine::Texture& Picture() const { return *picture; }
 
     struct Place {
         glm::vec2 start;  ///< top left
@@ -49,6 +52,7 @@ private:
 
     std::string_view file;
     ImFont* font = nullptr;
+    std::unique_ptr<engine::Texture> picture;  ///< of its letters
     std::set<char32_t> signs;
     bool isComplete = false;
     float madeFor = 0;  ///< scale

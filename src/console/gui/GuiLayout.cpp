@@ -53,6 +53,7 @@ GuiRect Gui::MoveWindow(GuiRect& place, float strip)
 void Gui::EndWindow()
 {
     frames.clear();
+    ImGui::Dummy({});  // the library wants a window to end with a control
     ImGui::End();
 }
 
@@ -126,7 +127,7 @@ Gui::Group Gui::Scroll(glm::vec2& position, float height)
     // The library knows whole units only; a slow drag moves by less.
     const float shownFrom = ImGui::GetScrollY();
     if (!ImGui::IsWindowAppearing() && std::abs(shownFrom - position.y) >= 1) position.y = shownFrom;
-    const float right = ImGui::GetWindowPos().x + ImGui::GetWindowContentRegionMax().x;
+    const float right = ImGui::GetCursorScreenPos().x + ImGui::GetContentRegionAvail().x;
     Frame frame{place.x, right};
     frame.scroll = &position;
     frame.shown = {place.x, place.y, right - place.x, place.height};
@@ -143,6 +144,7 @@ void Gui::EndScroll()
     frames.pop_back();
     line = outerLine.back();
     outerLine.pop_back();
+    ImGui::Dummy({});
     ImGui::EndChild();
     if (!hasRevealed) return;
     revealedDepth = frames.size();

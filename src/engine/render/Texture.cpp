@@ -89,8 +89,9 @@ void Texture::Create() const
                     : smooth   ? GL_LINEAR
                                : GL_NEAREST);
     if (color) return;
-    for (const GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-        glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+    for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+        glTexParameteri(GL_TEXTURE_2D, channel, format == Format::Alpha ? GL_RED : GL_ONE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
 }
 
 // In the drawing context colours are multiplied by their alpha: only so does a smooth enlargement leave no dark or

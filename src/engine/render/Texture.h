@@ -32,8 +32,9 @@ public:
     static void Describe(TypeBuilder<Texture>& type) { type.Name("Engine.Texture").Base<Asset>(); }
 
     enum class Format {
-        Color,  ///< four bytes for each pixel: red, green, blue, alpha
-        Alpha,  ///< one byte for each pixel: white of this alpha
+        Color,          ///< four bytes for each pixel: red, green, blue, alpha
+        Alpha,          ///< one byte for each pixel: white of this alpha
+        StraightAlpha,  ///< the same for those who multiply it into the colour themselves
     };
     enum class Filter { Smooth, Sharp };
 
