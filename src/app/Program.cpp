@@ -100,7 +100,10 @@ void Program::OpenDisplay()
             .title = kTitle, .size = size, .window = !options.headless, .mayShrink = !options.size});
     if (!options.sound.empty() && !(recorder = engine::SoundRecorder::Create(options.sound)))
         throw std::runtime_error("The sound can't be written to " + options.sound + ".");
-    if (device) engine::SceneRenderer::Get().SetScreen(&device->Screen());
+    if (device) {
+        engine::SceneRenderer::Get().SetScreen(&device->Screen());
+        engine::SceneRenderer::Get().settings.smoothEdges = device->CanSmoothEdges();
+    }
     const bool endsByItself = options.seconds || !options.screenshot.empty();
     if (!options.headless && !device->HasWindow() && !endsByItself)
         throw std::runtime_error("There is no display. With --headless it plays without one.");

@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Gl.h"
+#include "engine/render/GraphicsInfo.h"
 
 #if __has_feature(address_sanitizer)
 #include <dlfcn.h>
@@ -87,6 +88,8 @@ GraphicsDevice::~GraphicsDevice()
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
+
+bool GraphicsDevice::CanSmoothEdges() const { return !hasWindow || !GraphicsInfo::Read().DrawsWithProcessor(); }
 
 glm::ivec2 GraphicsDevice::WindowPixels() const
 {

@@ -28,6 +28,10 @@ public:
     bool HasWindow() const { return hasWindow; }
     SDL_Window* Window() const { return window; }
 
+    /// Whether there is time for smooth edges. They take the processor half of a frame, for which a picture in memory
+    /// can wait and a player can't.
+    bool CanSmoothEdges() const;
+
     /// The picture that is drawn each frame. It is as large as the window, but never wider than 3:4.
     RenderTexture& Screen() { return *screen; }
     /// Where the picture stands in the window, in pixels from the bottom left.

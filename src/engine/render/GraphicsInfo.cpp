@@ -1,5 +1,9 @@
 #include "engine/render/GraphicsInfo.h"
 
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Text.h"
 #include "engine/render/Gl.h"
 
 namespace engine {
@@ -19,6 +23,15 @@ int Number(GLenum what)
 }
 
 }  // namespace
+
+/// Nothing but the name tells. Such a renderer also stands behind others, which then name it in brackets.
+bool GraphicsInfo::DrawsWithProcessor() const
+{
+    constexpr std::array renderers{"llvmpipe", "softpipe", "swiftshader", "software", "basic render driver"};
+    const std::string lower = ToLower(name);
+    return std::any_of(renderers.begin(), renderers.end(),
+                       [&](std::string_view renderer) { return lower.find(renderer) != std::string::npos; });
+}
 
 GraphicsInfo GraphicsInfo::Read()
 {

@@ -16,6 +16,8 @@ struct GraphicsInfo {
     std::set<std::string, std::less<>> extensions;
 
     bool Has(std::string_view extension) const { return extensions.contains(extension); }
+    /// Whether the processor draws, for want of a graphics card.
+    bool DrawsWithProcessor() const;
     explicit operator bool() const { return !version.empty(); }
 
     static GraphicsInfo Read();

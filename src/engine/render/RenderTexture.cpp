@@ -28,14 +28,15 @@ void RenderTexture::BeginDrawing()
     if (!frame) Create();
     glBindFramebuffer(GL_FRAMEBUFFER, samples > 1 ? smoothFrame.Id() : frame.Id());
     glViewport(0, 0, width, height);
+    glDepthMask(GL_TRUE);  // what it shows already hides nothing
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void RenderTexture::BeginDrawing(const glm::vec4& color)
 {
     BeginDrawing();
-    glDepthMask(GL_TRUE);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void RenderTexture::EndDrawing(RenderTexture& shown)

@@ -56,15 +56,16 @@ void SceneRenderer::Draw(const Camera& camera)
     view.mirrored = settings.invertCulling;
     DrawDepth(camera, view);
     const bool hasSolids = solids.HasAny(camera.LayerMask());
-    RenderTexture& picture = hasSolids && !(target.IsSmooth() && camera.Clears()) ? smooth : target;
+    const bool smooths = hasSolids && settings.smoothEdges && !(target.IsSmooth() && camera.Clears());
+    RenderTexture& picture = smooths ? smooth : target;
     picture.Resize(target.Width(), target.Height());
 
     if (camera.Clears())
         picture.BeginDrawing(camera.ClearColor());
-    else if (!hasSolids)
-        picture.BeginDrawing();
-    else
+    else if (smooths)
         BeginOver(target);
+    else
+        picture.BeginDrawing();
     if (hasSolids) {
         solids.Draw(view, camera.LayerMask(), !camera.Target());
         drawCalls += solids.renderer.DrawCalls();

@@ -14,6 +14,7 @@ namespace engine {
 /// What holds for everything that is drawn until somebody changes it.
 struct RenderSettings {
     bool invertCulling = false;  ///< for mirrored views
+    bool smoothEdges = true;     ///< of solids on pictures that don't smooth them themselves
     // Kept for those who set them: nothing here pales with the distance or has several levels of detail.
     bool fog = false;
     int maximumLODLevel = 0;

@@ -126,6 +126,26 @@ TEST_F(SceneRendererTest, CamerasDrawInOrderWhatTheirLayersHold)
     EXPECT_EQ(At(1.3f, 0), "#000000") << "the later camera clears what was there";
 }
 
+TEST_F(SceneRendererTest, ALaterCameraDrawsItsSolidsInFrontOfWhatIsThere)
+{
+    auto& second = SceneObject::Create("Second").AddComponent<Camera>();
+    second.GetTransform().SetPosition({0, 0, -10});
+    second.SetClears(false);
+    second.SetOrder(1);
+    second.SetLayerMask(1 << 5);
+    camera.SetLayerMask(~(1u << 5));
+    AddBox({0, 0, 0}, {6, 6, 2}).SetColor(red);
+    auto& behind = AddBox({0, 0, 5});
+    behind.SetColor(green);
+    behind.GetObject().SetLayer(5);
+    for (const bool smooth : {true, false}) {
+        SceneRenderer::Get().settings.smoothEdges = smooth;
+        Frames(1);
+        EXPECT_EQ(At(0, 0).substr(1, 2), "00") << smooth;
+        EXPECT_EQ(At(2, 0).substr(3, 2), "00") << smooth << ": around it the first one's picture stays";
+    }
+}
+
 TEST_F(SceneRendererTest, ACameraCanDrawIntoATextureOnAClearGround)
 {
     const auto preview = std::make_shared<RenderTexture>(40, 40);
