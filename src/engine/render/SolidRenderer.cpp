@@ -339,6 +339,7 @@ void SolidRenderer::Sort(const View& view, const glm::mat4& toShadow, std::span<
     }
 }
 
+/// Where the processor draws, its threads would wait for the end of the frame; here they are told to begin.
 void SolidRenderer::DrawPass(SolidPass pass, const glm::mat4& toClip, const MergedSolids* still)
 {
     const auto& [forStill, forMoving] = programs[std::size_t(pass)];
@@ -348,11 +349,13 @@ void SolidRenderer::DrawPass(SolidPass pass, const glm::mat4& toClip, const Merg
         for (int level = 0; level < SolidMesh::kLevels; ++level)
             DrawInstances(buckets[std::size_t(pass)][std::size_t(solid)][std::size_t(level)],
                           meshes->places[solid][level]);
+    glFlush();
     if (!still) return;
     UseProgram(forStill, toClip);
     const int drawn = still->Draw(pass);
     triangles += drawn;
     drawCalls += drawn > 0;
+    glFlush();
 }
 
 void SolidRenderer::DrawInstances(const Bucket& bucket, const MeshPlace& mesh)
