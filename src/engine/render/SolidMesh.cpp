@@ -242,7 +242,7 @@ const SolidMesh& SolidMesh::Of(Solid solid, int level)
 
 int SolidMesh::LevelFor(float radius)
 {
-    constexpr float largest[] = {3, 10, 25, 50};  // in pixels: beyond it corners show
+    constexpr float largest[] = {6, 20, 50, 100};  // in pixels: beyond it corners show
     return int(std::lower_bound(std::begin(largest), std::end(largest), radius) - std::begin(largest));
 }
 

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int kShadowPixels = 2048;
+constexpr int kShadowPixels = 1024;
 
 /// A shape as both roads draw it: turned and moved, with all scale in its size.
 struct Placed {

@@ -73,9 +73,9 @@ float LightOnRing(float radius)
 // Three rings of four looks: enough steps that the edge of a shadow is soft. Away from the edges the outermost will do.
 float Light()
 {{
-    float light = LightOnRing(4.0);
+    float light = LightOnRing(2.0);
     if (light == 0.0 || light == 4.0) return light / 4.0;
-    return (light + LightOnRing(2.7) + LightOnRing(1.4)) / 12.0;
+    return (light + LightOnRing(1.35) + LightOnRing(0.7)) / 12.0;
 }}
 void main()
 {{
