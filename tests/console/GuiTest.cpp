@@ -129,6 +129,16 @@ TEST_F(GuiTest, EverySignThatIsTypedCanBeRead)
         EXPECT_FALSE(ImGui::GetIO().Fonts->Fonts[0]->IsGlyphRangeUnused(sign, sign));
 }
 
+TEST_F(GuiTest, AFieldIsEquallyHighInALargeConsole)
+{
+    std::string text;
+    Show([&] { Gui::TextField(text, "amount"); });
+    const float height = TheGui().Find("amount")->place.height;
+    DebuggerSystem::I()->WindowScale *= 2;
+    Frames(2);
+    EXPECT_NEAR(TheGui().Find("amount")->place.height, height, 1);
+}
+
 TEST_F(GuiTest, ALineThatIsTooLongIsCutWhereItsPlaceEnds)
 {
     std::string text;

@@ -72,6 +72,9 @@ void GuiFont::Refresh(float scale)
                         : atlas.AddFontFromMemoryTTF(const_cast<char*>(file.data()), int(file.size()),
                                                      config.SizePixels, &config, ranges.Data);
     ImGui::GetIO().FontGlobalScale = 1 / scale;
+#if IMGUI_VERSION_NUM >= 19200
+    ImGui::GetStyle().FontSizeBase = 0;  // taken from the font, but only once
+#endif
     unsigned char* alphas = nullptr;
     engine::PixelRect all;
     atlas.GetTexDataAsAlpha8(&alphas, &all.width, &all.height);
