@@ -7,7 +7,8 @@ prepare() {
     (
         flock --nonblock 9 || { echo "Another build is running here: waiting until it is done." >&2; flock 9; }
         install_packages "${@:3}"
-        cmake --preset "$1" >build/configure.log 2>&1 || { cat build/configure.log >&2; exit 1; }
+        cmake --preset "$1" >build/configure.log 2>&1 ||
+            { cat build/configure.log >&2; echo "All that is needed stands in scripts/packages.sh." >&2; exit 1; }
         follow "Building" cmake --build --preset "$1" --target "$2"
     ) 9>build/lock
 }
