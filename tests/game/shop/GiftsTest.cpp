@@ -112,6 +112,18 @@ TEST_F(ShopStage, TimeAwayEarnsWhatTheMachinesWouldServe)
     EXPECT_EQ(away.GetOfflineReward(60), minute * 3 / 2);
 }
 
+TEST_F(ShopStage, ABoostThatRunsOutWhileAwayCountsForAllOfIt)
+{
+    Open();
+    LevelUp(101);
+    ShopBuffControl& boosts = ShopBuffControl::I();
+    boosts.AddEarnTime(ShopBoosterType::Earn2);
+    const engine::BigInteger boosted = OfflineReward::I().GetOfflineReward(3000);
+    GlobalEventType::GamePauseTick.Send(3000);
+    EXPECT_EQ(boosts.Earns2Addition(), 1);
+    EXPECT_EQ(OfflineReward::I().Offer().reward, boosted);
+}
+
 TEST_F(ShopStage, ASecondReturnWhileTheRewardStillOpensAddsToIt)
 {
     GameRun& game = Open();

@@ -35,7 +35,8 @@ void OfflineReward::OnInit()
         maxTime = settings->MaxOfflineRewardTime;
     }
     listeners.Add<&Self::OnSecond>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&Self::OnGamePauseTick>(this, GlobalEventType::GamePauseTick);
+    // Heard before the boosts, which the pause runs down: what ran when it began counts for all of it.
+    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
 }
 
 // --- time away -------------------------------------------------------------------------------------------------
@@ -46,7 +47,7 @@ void OfflineReward::OnSecond()
     CountSeconds(inActivity, !inActivity, 1);
 }
 
-void OfflineReward::OnGamePauseTick(int seconds)
+void OfflineReward::OnResume(int seconds)
 {
     CountSeconds(true, true, seconds);
     ShowOfflineInfo();

@@ -26,7 +26,7 @@ public:
 
 private:
     void OnSecond();
-    void OnGamePauseTick(int seconds);
+    void OnResume(int seconds);
     static void CountSeconds(bool normalShop, bool activity, int seconds);
     void PayOrOffer(int away);
     bool IsSilent(int away);
