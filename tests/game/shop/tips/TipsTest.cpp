@@ -1,3 +1,5 @@
+#include "engine/base/Format.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/floor/Bed.h"
 #include "game/shop/map/CameraAdjust.h"
@@ -171,19 +173,26 @@ TEST_F(TipsTest, AWideScreenLosesMoreOfTheStreetThanOfTheKitchen)
     }
 }
 
-/// A drag that ends with one of them in view springs back.
-TEST_F(TipsTest, TheMapGoesOnBeyondTheFirstViewOnBothSides)
+/// A drag that ends with one of them in view springs back by five.
+TEST_F(TipsTest, AfterADragToEitherEndOneComesBackToTheFirstView)
 {
+    constexpr glm::vec3 kAlmostBack{0, 0, 4.9f};
     Open();
     engine::Camera& camera = *ElementManager::Get().MainCamera();
-    for (const glm::ivec2& screen : {glm::ivec2{1440, 1920}, {1080, 1920}, {1080, 2400}}) {
-        engine::Screen::Get().Resize(screen);
-        camera.GetObject().GetComponent<CameraAdjust>()->Refresh();
-        const auto height = [&](std::string_view tag) {
-            return camera.WorldToViewport(engine::World::Get().FindWithTag(tag)->transform.Position()).y;
-        };
-        EXPECT_GT(height(GameTags::SceneUpSide), 1) << screen.x << " × " << screen.y;
-        EXPECT_LT(height(GameTags::SceneDownSide), 0) << screen.x << " × " << screen.y;
+    for (const int level : {1, 1001}) {
+        LevelControl::I().JumpLevel(level);
+        ASSERT_TRUE(
+            run->RunUntil([&] { return LevelControl::I().CurLevelId() == level && !LevelControl::I().IsChanging(); }));
+        const engine::SceneObject* up = engine::World::Get().FindWithTag(GameTags::SceneUpSide);
+        const engine::SceneObject* down = engine::World::Get().FindWithTag(GameTags::SceneDownSide);
+        if (down->ChildCount() > 0) down = &down->Child(0);
+        for (const glm::ivec2& screen : {glm::ivec2{1440, 1920}, {1080, 1920}, {1080, 2400}}) {
+            SCOPED_TRACE(engine::Format("shop {0}, {1} × {2}", level, screen.x, screen.y));
+            engine::Screen::Get().Resize(screen);
+            camera.GetObject().GetComponent<CameraAdjust>()->Refresh();
+            EXPECT_GT(camera.WorldToViewport(up->transform.Position() - kAlmostBack).y, 1);
+            EXPECT_LT(camera.WorldToViewport(down->transform.Position() + kAlmostBack).y, 0);
+        }
     }
 }
 
