@@ -1,3 +1,4 @@
+#include "core/data/Lang.h"
 #include "engine/scene/World.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
@@ -146,6 +147,20 @@ TEST_F(StoreWindowsTest, APassPaysEachRewardOnceAndTheBetterOnesToItsOwner)
     run->RunFor(0.1);
     for (const int shop : {0, 0, 1, 2}) tap(shop, "objAdvancedReward");
     EXPECT_EQ(player.DiamondNum(), before + 20 + 100 + 200);
+}
+
+TEST_F(StoreWindowsTest, WithoutAMachineATapOnAnImprovementSaysWhatIsMissing)
+{
+    Open();
+    PlayerDataControl::I().AddGold(1'000'000);
+    engine::Button& buy = *Show<ShopFacilityUI>().FirstButton()->GetObject().GetComponent<engine::Button>();
+    EXPECT_TRUE(buy.Interactable());
+    std::string notice;
+    core::MessageListeners listeners;
+    listeners.Add(GlobalEventType::AddTip, [&](const std::string& text) { notice = text; });
+    buy.onClick();
+    EXPECT_EQ(notice, core::Lang{GameDefine::NoEarnsKey}.Value());
+    EXPECT_THAT(PlayerDataControl::I().ShopFacilitySaveDatas(), testing::IsEmpty());
 }
 
 TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)

@@ -104,11 +104,15 @@ engine::BigInteger ShopFacilityControl::GetPrice(const ShopFacilityConfig& row) 
         DecorationSpecialPropertyControl::I().ReduceShopFacilityPriceAddition);
 }
 
+bool ShopFacilityControl::IsAffordable(const ShopFacilityConfig& row) const
+{
+    return PlayerDataControl::I().CheckGoldEnoughState(GetPrice(row));
+}
+
 bool ShopFacilityControl::CanBuy(const ShopFacilityConfig& row) const
 {
     return std::any_of(pendingFacilities.begin(), pendingFacilities.end(), HasId(row.ID)) &&
-           !KitchenwareControl::I().UnlockKitchenwareIDList.empty() &&
-           PlayerDataControl::I().CheckGoldEnoughState(GetPrice(row));
+           !KitchenwareControl::I().UnlockKitchenwareIDList.empty() && IsAffordable(row);
 }
 
 void ShopFacilityControl::SendAffordability() const

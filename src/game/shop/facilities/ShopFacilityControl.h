@@ -35,6 +35,7 @@ public:
     const std::vector<ShopFacilityConfig>& PendingFacilities() const { return pendingFacilities; }
     void OpenShopFacilityWindow() const;
     engine::BigInteger GetPrice(const ShopFacilityConfig& row) const;
+    bool IsAffordable(const ShopFacilityConfig& row) const;
     /// It is on offer, the gold is there, and a machine of this shop is open: the first gold is for that.
     bool CanBuy(const ShopFacilityConfig& row) const;
 

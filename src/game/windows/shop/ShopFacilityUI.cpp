@@ -1,5 +1,6 @@
 #include "game/windows/shop/ShopFacilityUI.h"
 
+#include "core/data/Lang.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
 #include "game/base/GameDefine.h"
@@ -9,6 +10,7 @@
 #include "game/progression/guides/GuideControl.h"
 #include "game/progression/store/PiggyBankControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
+#include "game/shop/machines/KitchenwareControl.h"
 #include "game/windows/hud/OperationUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "ui/extension/UIExtension.h"
@@ -41,11 +43,14 @@ void ShopFacilityItem::OnRenderer(int index)
 
 void ShopFacilityItem::RefreshState(const engine::BigInteger&)
 {
-    price.SetPressable(unlockButton, ShopFacilityControl::I().CanBuy(facility));
+    const bool isSpare = facility.ID == 0;  // no offer needs it yet
+    price.SetPressable(unlockButton, !isSpare && ShopFacilityControl::I().IsAffordable(facility));
 }
 
 void ShopFacilityItem::Buy()
 {
+    if (KitchenwareControl::I().UnlockKitchenwareIDList.empty())
+        return GlobalEventType::AddTip.Send(core::Lang{GameDefine::NoEarnsKey}.Value());
     if (PiggyBankControl::I().IsOpen()) FlyDiamond();
     GlobalEventType::ShopFacility.Send(ShopFacilityConfig(facility));
 }
