@@ -8,6 +8,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/base/FlyPropData.h"
+#include "game/base/GameDefine.h"
 #include "game/base/GameEffect.h"
 #include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
@@ -18,7 +19,6 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/AnimationPlayable.h"
 #include "game/shop/roles/RoleControl.h"
-#include "game/shop/tips/ScreenPlaces.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
 #include "resources/UILoads.h"
@@ -113,13 +113,14 @@ engine::Task<> FortuneCat::BringRider()
 void FortuneCat::Show()
 {
     constexpr glm::vec3 kAboveTheFloor{0, 0.05f, 0};
-    constexpr float kBeside = 50, kOver = 180;  // on the canvas
+    constexpr glm::vec2 kOverTheHat{50, 180};  // on a canvas of the designed width
     reward = ChooseReward(goldFactor);
     cat->SetActive(true);
     const glm::vec3 place = ElementManager::Get().RamdomPosInRect(MoveAreaType::FortuneCatArea);
     cat->transform.SetPosition(place + kAboveTheFloor);
     cat->transform.SetLocalScale(glm::vec3(RoleControl::I().RoleScale()));
-    tip = UITipsControl::I().FortuneCatTip(*cat, Upwards(kOver) + glm::vec2(kBeside, 0));
+    tip = UITipsControl::I().FortuneCatTip(
+        *cat, kOverTheHat * ElementManager::UISize().x / float(GameDefine::DesignResolutionWidth));
     if (tip) tip->SetData(reward.Amount(), reward.isDiamond);
     ShowEffect(GameEffect::Stars, {.position = place});
 }
