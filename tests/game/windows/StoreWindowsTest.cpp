@@ -86,6 +86,27 @@ TEST_F(StoreWindowsTest, WhoBuysNoAdsIsAskedForNoVideoByWindowsThatStandOpen)
     EXPECT_EQ(videos(), 0);
 }
 
+TEST_F(StoreWindowsTest, TheOfferWithoutAdBreaksIsFollowedByOneIfItsOpenerWantsThat)
+{
+    Open();
+    std::vector<std::string> shown;
+    sdk::Phone::Find()->Add("showInterstitialResult", [&](sdk::Phone::Arguments asked) {
+        shown.emplace_back(asked.back().Get<std::string>());
+        return engine::Value(true);
+    });
+    const auto offer = [&](bool isFollowed) { Show<RemoveISADPackUI>(isFollowed).CloseSelf(); };
+    offer(false);
+    EXPECT_THAT(shown, testing::IsEmpty());
+    offer(true);
+    EXPECT_THAT(shown, testing::ElementsAre("1")) << "a timed one";
+    run->RunFor(1);
+
+    Show<RemoveISADPackUI>(true);
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveISADPack), true);
+    EXPECT_FALSE(IsOpen<RemoveISADPackUI>());
+    EXPECT_EQ(shown.size(), 1u) << "who has bought it sees none";
+}
+
 TEST_F(StoreWindowsTest, TheStarterPackOffersItselfOnceAfterEachStart)
 {
     OpenLevel(2);

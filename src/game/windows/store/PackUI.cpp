@@ -7,6 +7,7 @@
 #include "game/progression/store/LimitedTimePackCtrl.h"
 #include "game/windows/widgets/AddCopy.h"
 #include "game/windows/widgets/PriceLabel.h"
+#include "sdk/AdsManager.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -80,6 +81,7 @@ void RemoveISADPackUI::Awake()
     listeners.Add<&RemoveISADPackUI::OnBought>(this, GlobalEventType::RemoveISADPackBePurchased);
     ShowPriceOf(ShopPackType::RemoveISADPack, *desText);
     ShowContent(RowOf(ShopPackType::RemoveISADPack).PackContent, kSmall);
+    if (GetArg<bool>()) CloseAction = [] { sdk::AdsManager::I().ShowTimerInterst("RemoveISADPack", true); };
 }
 
 // --- the starter pack ------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ protected:
     void Awake() override;
 };
 
-/// No advertisements between the shops.
+/// No advertisements between the shops. Opened with the argument true, it is followed by one.
 class RemoveISADPackUI : public PackUI {
 public:
     static void Describe(engine::TypeBuilder<RemoveISADPackUI>& type)
