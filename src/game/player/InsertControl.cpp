@@ -12,10 +12,13 @@
 namespace game {
 namespace {
 
-/// The first steps make room for the rating window, others want an answer first.
+/// The first steps make room for the rating window, others want an answer first. The picture on the way to a shop is
+/// seen to its end, which may be later than the shop's.
 bool IsAnotherWindowOpen()
 {
-    for (const auto& [name, window] : ui::UIModule::I().UIList())
+    const ui::UIModule& windows = ui::UIModule::I();
+    if (windows.GetUI("TransitionUI") || windows.GetUI("TransitionChapterUI")) return true;
+    for (const auto& [name, window] : windows.UIList())
         if (name != "GuideUI" && !GameDefine::StaysOpen(name)) return true;
     return false;
 }
@@ -24,9 +27,9 @@ bool IsAnotherWindowOpen()
 
 engine::Task<> InsertControl::ShowEvaluate()
 {
-    co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
     const auto& settings = ConfigMgr::Instance().settingConfig;
     if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) co_return;
+    co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
     core::CLog::LogByColor(kCyan, "弹出评价");
     sdk::AppUserManager::ShowEvaluate_M([=] { core::CLog::LogByColor(kCyan, "关闭评价"); });
 }

@@ -4,11 +4,11 @@
 
 namespace game {
 
-/// Asks the platform for its rating window when the player stands on the level that the settings name, and no other
-/// window is open.
+/// Asks the platform for its rating window.
 class InsertControl : public core::ControlBase<InsertControl> {
 public:
     static void Describe(engine::TypeBuilder<InsertControl>& type) { type.Name("Game.InsertControl"); }
+    /// Does so if the player has come to the level that the settings name, as soon as no other window is open.
     engine::Task<> ShowEvaluate();
 };
 

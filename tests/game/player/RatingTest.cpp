@@ -1,4 +1,5 @@
 #include "core/settings/GlobalData.h"
+#include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
 #include "sdk/AppUserManager.h"
 #include "sdk/prompts/EvaluateUI.h"
@@ -49,6 +50,16 @@ TEST_F(ShopStage, TheRatingWindowWaitsUntilTheOfferIsClosed)
     CloseOffer();
     run->RunFor(1);
     EXPECT_TRUE(sdk::EvaluateUI::IsOpen());
+}
+
+TEST_F(ShopStage, TheRatingWindowWaitsUntilTheNextShopIsSeen)
+{
+    run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 2; });
+    ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    run->RunFor(2);
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil(&sdk::EvaluateUI::IsOpen));
+    EXPECT_FALSE(ui::UIModule::I().GetUI("TransitionUI"));
 }
 
 }  // namespace
