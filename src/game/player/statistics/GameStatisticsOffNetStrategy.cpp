@@ -60,12 +60,10 @@ void Strategy::InitData()
 void Strategy::OnLoaded(bool isNew)
 {
     if (isNew) manager.data.firstStartTimeStamp = TimeToRefreshControl::Now();
-    std::int64_t& lastRefresh = manager.data.lastRefreshTimeStamp;
-    lastRefresh = std::min(lastRefresh, TimeToRefreshControl::LastTimeAt(0));  // the clock may have been ahead once
     const auto refresh = TimeToRefreshControl::RefreshDelegate::To<&Strategy::OnDailyRefresh>(this);
     TimeToRefreshControl& days = TimeToRefreshControl::I();
     days.RemoveRefreshHandle(0, refresh);  // of the record before this one
-    days.AddRefreshHandle(0, lastRefresh, refresh, {}, kDay);
+    days.AddRefreshHandle(0, LastDay(), refresh, {}, kDay);
     RegisterValueFuncs();
     lastTick = Calendar();
     GameStatisticsControl::I().OnLoaded();
@@ -147,12 +145,25 @@ void Strategy::UpdateDate()
         manager.SetCount(Event::AddUpOnlineTime, OnlineTime());
 }
 
+/// The one after which the next day counts. Where the clock stands before the last day that was counted, it was ahead
+/// then or is behind now. So its first day there doesn't count, but those after it do.
+std::int64_t Strategy::LastDay()
+{
+    const std::int64_t counted = manager.data.lastRefreshTimeStamp, today = TimeToRefreshControl::LastTimeAt(0);
+    if (today >= counted) return counted;
+    const std::int64_t setBack = manager.GetCount(Event::ClockSetBack);
+    if (setBack != 0 && setBack <= today) return setBack;
+    manager.SetCount(Event::ClockSetBack, today);
+    return today;
+}
+
 void Strategy::OnDailyRefresh(std::int64_t midnight)
 {
+    if (midnight == manager.data.lastRefreshTimeStamp) return;  // the clock was turned, and turned back
     manager.data.lastRefreshTimeStamp = midnight;
     manager.AddCount(Event::AddUpLoginDays, 1);
     for (const int id : {Event::TodayInsert, Event::TodayAD, Event::TodayItemsConsume, Event::TodayItemsGet,
-                         Event::TodayArrChapter, Event::TodayOnlineTime})
+                         Event::TodayArrChapter, Event::TodayOnlineTime, Event::ClockSetBack})
         manager.ResetCount(id);
     const std::int64_t sinceStart = GameStatisticsExpansion::GameValue(Event::Date) - manager.data.firstStartTimeStamp;
     manager.SetCount(Event::LaunchLoginDays, sinceStart / 1000 / kDay);

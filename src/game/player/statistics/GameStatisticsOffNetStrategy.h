@@ -26,6 +26,7 @@ private:
     void OnActivityLunch(core::MessageArgs activity);
 
     void UpdateDate();  ///< every frame
+    std::int64_t LastDay();
     void OnDailyRefresh(std::int64_t midnight);
     void RegisterValueFuncs();
 

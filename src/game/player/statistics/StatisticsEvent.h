@@ -40,6 +40,7 @@ struct StatisticsEvent {
     static constexpr int LaunchLoginDays = 10900;  ///< whole days since the first start
     static constexpr int AddUpLoginDays = 10901;   ///< days on which the game was played
     static constexpr int LoginTimes = 10902;
+    static constexpr int ClockSetBack = 10903;  ///< the day on which the clock stood before the last day that counts
     static constexpr int ActivityLaunchTimes = 20000;  ///< by activity
     static constexpr int ActivityLaunchArrDays = 20001;
     static constexpr int PassPortLv = 20100;

@@ -112,6 +112,27 @@ TEST_F(GameStatisticsTest, ANewDayCountsOnce)
     EXPECT_EQ(Counts::EventCount(Event::AddUpLoginDays), 3);
 }
 
+TEST_F(GameStatisticsTest, AClockThatIsWrongForOnceNeitherAddsDaysNorStopsTheCount)
+{
+    const auto daysAfter = [this](std::int64_t turned) {
+        Restart(turned);
+        Pass(2);
+        return Counts::EventCount(Event::AddUpLoginDays);
+    };
+    EXPECT_EQ(daysAfter(0), 1);
+    EXPECT_EQ(daysAfter(-1000 * kDay), 1);
+    EXPECT_EQ(daysAfter(1000 * kDay), 1);
+    now -= 1000 * kDay;  // while the game runs
+    Pass(2);
+    now += 1000 * kDay;
+    Pass(2);
+    EXPECT_EQ(daysAfter(0), 1);
+
+    EXPECT_EQ(daysAfter(1000 * kDay), 2);
+    EXPECT_EQ(daysAfter(-1000 * kDay), 2);
+    EXPECT_EQ(daysAfter(kDay), 3);
+}
+
 TEST_F(GameStatisticsTest, TheRecordKeepsItsForm)
 {
     Counts::AddEventCount(Event::ItemsGet, 1000, 5);
