@@ -295,9 +295,8 @@ TEST_F(PackageTest, WhatWasDamagedOnTheDeviceIsFetchedAgain)
     EXPECT_EQ(Start(PatchProcess::V2), (StartResult{1, true}));
     for (const std::string& file : Files::List(core::GamePath::Instance().PatchMainfestPath + "DefaultPackage"))
         if (file.find('.', file.rfind('/')) == file.npos) Files::Write(file, std::string(Files::Size(file), 'x'));
-    EXPECT_EQ(Start(PatchProcess::V2), (StartResult{2, false}));
-    EXPECT_EQ(Menu(), "none");
     EXPECT_EQ(Start(PatchProcess::V2), (StartResult{1, true}));
+    EXPECT_EQ(Menu(), "rice") << "what came with the program is whole";
     EXPECT_EQ(Start(PatchProcess::V2), (StartResult{2, false}));
     EXPECT_EQ(Menu(), "noodles");
 }

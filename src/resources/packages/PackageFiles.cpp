@@ -45,7 +45,8 @@ PackageFiles::Manifest PackageFiles::FindNewest()
     if (!renewed || (first && first->version >= renewed->version)) return first;
     const auto missing = Missing(*renewed);
     if (missing.empty()) return renewed;
-    CLog::Warning(fmt::format("version {} isn't whole: {} is missing", renewed->version, missing.front().name));
+    CLog::Warning(
+        fmt::format("version {} isn't whole: {} is missing or damaged", renewed->version, missing.front().name));
     return first;
 }
 
@@ -70,9 +71,12 @@ std::string PackageFiles::PathOf(const PackageBundle& bundle) const
 
 std::vector<PackageBundle> PackageFiles::Missing(const PackageManifest& manifest) const
 {
+    const auto isWhole = [this](const PackageBundle& bundle) {
+        return query.Query(bundle) || bundle.Fits(Files::Read(PathOf(bundle)).value_or(""));
+    };
     std::vector<PackageBundle> missing;
     for (const PackageBundle& bundle : manifest.bundles)
-        if (PathOf(bundle).empty()) missing.push_back(bundle);
+        if (!isWhole(bundle)) missing.push_back(bundle);
     return missing;
 }
 

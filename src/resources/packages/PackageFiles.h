@@ -24,7 +24,7 @@ public:
     Manifest FindNewest();
     /// Where a bundle lies; empty if it isn't on this device.
     std::string PathOf(const PackageBundle& bundle) const;
-    /// What of a version isn't on this device.
+    /// What of a version isn't on this device, or was damaged since it was downloaded: all of that is read here.
     std::vector<PackageBundle> Missing(const PackageManifest& manifest) const;
 
     // Each says whether it worked.
