@@ -92,8 +92,11 @@ bool AppUserManager::ShowEvaluate_M(Closed closed)
     if (!I().IsCanShowEvaluate()) return false;
     const auto collection = engine::Assets::Get().BuiltIn<core::ResourceCollection>("ResourceCollection");
     const bool hasView = collection && collection->domainGroup != core::DomainGroup::None;
-    if (collection) CLog::SDKLog("评价采取域名[" + engine::EnumName(collection->domainGroup) + "]的资源");
-    return OpenRating(hasView ? collection->Evaluate.get() : nullptr, std::move(closed));
+    const engine::Template* view = hasView ? collection->Evaluate.get() : nullptr;
+    if (collection)
+        CLog::SDKLog(engine::Format("评价采取域名[{0}]的资源[{1}]", engine::EnumName(collection->domainGroup),
+                                    view ? view->Name() : ""));
+    return OpenRating(view, std::move(closed));
 }
 
 bool AppUserManager::ShowEvaluate_M(core::DomainGroup group, Closed closed)

@@ -143,8 +143,8 @@ TEST_F(PackedGameTest, WithoutAListThePlayerReadsWhy)
     const std::string list = folder / "out/Android/k/ABFiles.txt";
     Pack();
     EXPECT_THAT(fails(2, ""), ElementsAre("警告：谷歌资源未下载完成"));
-    EXPECT_THAT(fails(1, "assets/Nowhere"), ElementsAre("谷歌资源abfile文件为空"));
-    EXPECT_THAT(fails(2, folder / "Nowhere"), ElementsAre("谷歌资源abfile文件为空"));
+    EXPECT_THAT(fails(1, "assets/Nowhere"), ElementsAre("警告：谷歌资源abfile文件为空"));
+    EXPECT_THAT(fails(2, folder / "Nowhere"), ElementsAre("警告：谷歌资源abfile文件为空"));
     const std::string whole = *Files::Read(list);
     for (const std::string& bytes : {std::string(), whole.substr(0, whole.size() / 2), std::string("1|2|3")}) {
         Files::Write(list, bytes);

@@ -75,7 +75,7 @@ engine::Task<> VersionMondule::FindList()
         core::GameFrameEntry::GetModule<ResourcesModule>().bundleServices = services;
     } catch (const FrameworkException& failure) {
         CLog::Error(failure.what());
-        Platform().ShowToast(failure.what());
+        Platform().ShowToast(std::string("警告：") + failure.what());
         core::Port<core::WindowsPort>::Get().ShowMissing(AppSetting::ABFiles);
         co_return;
     }
@@ -90,7 +90,7 @@ engine::Task<VersionMondule::Services> VersionMondule::OpenPack(std::string game
     CLog::GFDefaultLog("资源进行了谷歌资源分包");
     co_await engine::Seconds(0.5);
     std::string folder = Platform().GetGoogleAssetPath(game);
-    if (folder.empty()) throw FrameworkException("警告：谷歌资源未下载完成");
+    if (folder.empty()) throw FrameworkException("谷歌资源未下载完成");
     std::string list;
     if (kind == GPAssetPackType::InstallTime) {
         folder = ReplaceAll(folder, "assets", engine::Paths::Get().streamingAssets);
