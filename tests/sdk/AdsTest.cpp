@@ -155,7 +155,13 @@ TEST_F(AdsTest, ForPicturesTheButtonsCanBeTakenAway)
         EXPECT_EQ(button.GetObject().ActiveSelf(), !isTestVersion);
         EXPECT_EQ(AddButton(kMultiple).GetObject().ActiveSelf(), !isTestVersion);
     }
-    core::GlobalData::SetHideVideo(false);
+    UIVideoBtn &late = AddButton(kMultiple), &conditional = AddButton(kConditional), &unoffered = AddButton(kMissing);
+    actions.Run("video ask");
+    Run(0.1);
+    EXPECT_TRUE(button.GetObject().ActiveSelf());
+    EXPECT_TRUE(late.GetObject().ActiveSelf());
+    EXPECT_FALSE(conditional.GetObject().ActiveSelf());
+    EXPECT_FALSE(unoffered.GetObject().ActiveSelf());
 }
 
 TEST_F(AdsTest, OnAnotherScreenAnAdvertisementInsideAWindowIsShownAgainAsItWas)

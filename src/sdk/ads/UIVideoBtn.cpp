@@ -31,7 +31,7 @@ void UIVideoBtn::OnEnabled()
 
 void UIVideoBtn::Start()
 {
-    if (!IsOffered()) return Hide();
+    if (!IsOffered()) return HideUnoffered();
     if (HasCondition()) return;
     SDKExtension::BindFunctionBtn(SDKOpenFunction::AdsVideo, *this);
     VorqSDKManager::Instance().CheckVideoIsReady();

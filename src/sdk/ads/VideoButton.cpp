@@ -49,7 +49,7 @@ void VideoButton::ResetVideoBtnData(int id)
     if (id == videoID) return CLog::Log(engine::Format("设置的ID与已有的ID是一样的=[{0}]", videoID));
     videoID = id;
     ReadRow();
-    if (!IsOffered()) Hide();
+    if (!IsOffered()) HideUnoffered();
 }
 
 void VideoButton::Wake()
@@ -65,9 +65,24 @@ bool VideoButton::IsOffered() const
     return row && core::GlobalData::ActiveVideoBtn() && !core::GlobalData::HideVideo();
 }
 
+/// One that testers take away returns with the others; what was hidden before stays so.
+void VideoButton::HideUnoffered()
+{
+    const bool isTaken = row && core::GlobalData::HideVideo() && Self().GetObject().ActiveSelf();
+    Hide();
+    if (isTaken && !std::exchange(isTakenAway, true)) ComeBack(Self(), *this);
+}
+
+engine::Task<> VideoButton::ComeBack(engine::Component& self, VideoButton& button)
+{
+    co_await engine::Until([] { return !core::GlobalData::HideVideo(); });
+    button.isTakenAway = false;
+    self.GetObject().SetActive(true);
+}
+
 void VideoButton::BeginOffer()
 {
-    if (!IsOffered()) return Hide();
+    if (!IsOffered()) return HideUnoffered();
     if (AutoCallBtnShow) VideoBtnShow(true);
     if (!HasCondition()) ReportOffer(Self(), *this);
 }
@@ -75,7 +90,8 @@ void VideoButton::BeginOffer()
 void VideoButton::SetButtonState(BtnState now)
 {
     btnState = now;
-    if (now == BtnState::Hide || !IsOffered()) return Hide();
+    if (!IsOffered()) return HideUnoffered();
+    if (now == BtnState::Hide) return Hide();
     OnStateChanged(now == BtnState::ActiveNotClick);
     if (now == BtnState::Active && btnReportState == BtnReportState::Create) ReportReadiness();
 }

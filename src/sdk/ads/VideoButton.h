@@ -44,6 +44,7 @@ protected:
     bool HasCondition() const { return row && row->showType == BtnShowType::Condition; }
     int SoundId() const { return row->AudioId; }
     void Hide() { Self().GetObject().SetActive(false); }
+    void HideUnoffered();
 
     BtnState btnState = BtnState::Hide;
 
@@ -58,11 +59,13 @@ private:
     void ReportReadiness();
     void ReportReward();
     static engine::Task<> ReportOffer(engine::Component& self, VideoButton& button);
+    static engine::Task<> ComeBack(engine::Component& self, VideoButton& button);
     void OnVideoResult(bool seen);
 
     std::optional<VideoBtnData> row;
     std::string reportLable, videoParam1, videoParam2;
     bool isDataSet = false;
+    bool isTakenAway = false;  ///< by testers
     BtnReportState btnReportState = BtnReportState::None;
     double clickCoolEnd = 0;
     engine::CallbackList<void(bool)> videoBtnEvent, videoPlayEvent;
