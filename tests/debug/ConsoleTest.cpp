@@ -15,6 +15,7 @@
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/hud/GameUI.h"
+#include "ui/windows/ConfirmTips.h"
 #include "ui/windows/UIModule.h"
 
 namespace debug {
@@ -215,8 +216,9 @@ TEST_F(ConsoleTest, InAReleaseVersionTheKeyWaitsForTheConsole)
     core::AppSetting::IsVersionPackage = false;
 }
 
-TEST_F(ConsoleTest, TheSmallWindowLeavesTheCountersFree)
+TEST_F(ConsoleTest, TheSmallWindowLeavesCountersAndQuestionsFree)
 {
+    ui::ConfirmTips::ShowConfirm("Leave?", {}, {});
     DebuggerSystem& host = *DebuggerSystem::I();
     host.Open("");
     host.ShowFullWindow = false;
@@ -230,7 +232,10 @@ TEST_F(ConsoleTest, TheSmallWindowLeavesTheCountersFree)
             part->GetObject().SetActive(true);
         run->RunFor(0.1);
         const glm::vec2 icon = TheGui().ToPicture({host.IconRect.x, host.IconRect.y + host.IconRect.height});
-        for (const engine::Graphic* part : counters->gameObject->GetComponentsBelow<engine::Graphic>()) {
+        auto parts = counters->gameObject->GetComponentsBelow<engine::Graphic>();
+        for (engine::Label* text : ui::UIModule::I()._GetUINode("UIStory").GetComponentsBelow<engine::Label>())
+            parts.push_back(text);
+        for (const engine::Graphic* part : parts) {
             const auto* rect = part->GetObject().GetComponent<engine::RectTransform>();
             const auto onScreen = [&](glm::vec2 corner) {
                 const glm::vec3 place = rect->GetTransform().ToWorld({corner, 0});

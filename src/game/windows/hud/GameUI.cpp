@@ -61,10 +61,18 @@ void GameUI::Awake()
     OnLevelChange();
 }
 
-/// What the testers' window has to stand beside: all that a player may have to tap.
+/// What the testers' window has to stand beside: all that a player may have to tap, and the middle, where windows have
+/// their titles, texts and answers.
 std::vector<engine::Rect> GameUI::AllPlaces() const
 {
     std::vector<engine::Rect> places = Places(engine::SceneObject::Search::All);
+    if (!gameObject) return places;
+    const auto fromMiddle = [](glm::vec2 place) {
+        const ui::UIModule& windows = ui::UIModule::I();
+        return glm::vec2(windows.UICamera->WorldToScreen(windows.UIRoot->GetTransform().ToWorld({place, 0})));
+    };
+    const glm::vec2 lowest = fromMiddle({-370, -260});
+    places.push_back({lowest, fromMiddle({370, 700}) - lowest});
     const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     if (!camera) return places;
     for (const auto& [id, machine] : KitchenwareControl::I().Machines()) {
