@@ -41,11 +41,17 @@ glm::vec2 PointAt(const Arguments& arguments, std::size_t place)
     return {NumberAt(arguments, place), float(engine::Screen::Height()) - NumberAt(arguments, place + 1)};
 }
 
-void PressByNumbers(const Arguments& arguments)
+/// Whether these are numbers only, and enough of them; else an error says so.
+bool AreNumbers(const Arguments& arguments, const char* action, std::size_t least)
 {
     const auto isNumber = [](const std::string& argument) { return engine::ParseFloat(argument).has_value(); };
-    if (arguments.size() < 2 || !std::ranges::all_of(arguments, isNumber))
-        return engine::Log::Error("press needs at least two numbers, and nothing else");
+    if (arguments.size() >= least && std::ranges::all_of(arguments, isNumber)) return true;
+    return engine::Log::Error("{} needs at least {} numbers, and nothing else", action, least), false;
+}
+
+void PressByNumbers(const Arguments& arguments)
+{
+    if (!AreNumbers(arguments, "press", 2)) return;
     const glm::vec2 from = PointAt(arguments, 0), to = arguments.size() > 4 ? PointAt(arguments, 3) : from;
     ScriptedFingers::Get().Press(from, to, NumberAt(arguments, 2, kTap));
 }
@@ -60,11 +66,13 @@ void ScriptedFingers::AddActions(engine::Actions& actions)
                  [](const Arguments& words) { Get().Click(fmt::format("{}", fmt::join(words, " "))); }});
     actions.Add({"spread", "X Y FROM TO [SECONDS]: two fingers round a point change their distance",
                  [](const Arguments& arguments) {
+                     if (!AreNumbers(arguments, "spread", 4)) return;
                      Get().Spread(PointAt(arguments, 0), NumberAt(arguments, 2), NumberAt(arguments, 3),
                                   NumberAt(arguments, 4, 0.3f));
                  }});
-    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point",
-                 [](const Arguments& arguments) { Wheel(PointAt(arguments, 0), NumberAt(arguments, 2)); }});
+    actions.Add({"wheel", "X Y STEPS: turns the wheel over a point", [](const Arguments& arguments) {
+                     if (AreNumbers(arguments, "wheel", 3)) Wheel(PointAt(arguments, 0), NumberAt(arguments, 2));
+                 }});
 }
 
 ScriptedFingers& ScriptedFingers::Get()

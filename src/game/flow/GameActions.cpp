@@ -42,8 +42,6 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-int FirstNumber(const Arguments& arguments) { return arguments.empty() ? 0 : Number(arguments[0]); }
-
 void PrintGrowth()
 {
     PlayerDataControl& player = PlayerDataControl::I();
@@ -63,6 +61,7 @@ void PrintGrowth()
 void PrintActivity()
 {
     const ActivityControl& activities = ActivityControl::I();
+    if (activities.CurActivityID() == 0) return engine::Log::Info("state: no activity");
     const bool isComing = activities.State() == ActivityControl::ActivityState::Prepare;
     engine::Log::Info("state: activity {} {}, {} s left, claimed tasks [{}]", activities.CurActivityID(),
                       isComing ? "is coming" : "is on", PlayerDataControl::I().ActivityRemain(),
@@ -106,6 +105,12 @@ void Download(const Arguments& tags)
     patcher.StartPatch(tags, [] { engine::Log::Info("download: there is nothing to fetch"); });
 }
 
+void EarnGold(const Arguments& arguments)
+{
+    const auto amount = arguments.empty() ? std::nullopt : engine::BigInteger::Parse(arguments[0]);
+    amount ? PlayerDataControl::I().AddGold(*amount) : engine::Log::Error("gold needs a whole number");
+}
+
 void Fly(const Arguments& arguments)
 {
     if (arguments.size() != 2) return engine::Log::Error("fly needs two numbers");
@@ -131,20 +136,23 @@ void CallFortuneCat(const Arguments& arguments)
 {
     constexpr int kSoon = 5;
     if (!arguments.empty() && arguments[0] == "off") return FortuneCat::I().GMHideFortuneCat();
-    FortuneCat::I().GMShowFortuneCat(static_cast<float>(arguments.empty() ? kSoon : FirstNumber(arguments)));
+    FortuneCat::I().GMShowFortuneCat(static_cast<float>(arguments.empty() ? kSoon : Number(arguments[0], kSoon)));
 }
 
 void Boost(const Arguments& arguments)
 {
-    const int factor = FirstNumber(arguments);
-    if (factor != 2 && factor != 5) return engine::Log::Error("there are two boosters: 2 and 5");
-    ShopBuffControl::I().AddEarnTime(factor == 2 ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
+    const bool isSmall = arguments == Arguments{"2"};
+    if (!isSmall && arguments != Arguments{"5"}) return engine::Log::Error("there are two boosters: 2 and 5");
+    ShopBuffControl::I().AddEarnTime(isSmall ? ShopBoosterType::Earn2 : ShopBoosterType::Earn5);
 }
 
 void ChangePiggyBank(const Arguments& arguments)
 {
     PiggyBankControl& bank = PiggyBankControl::I();
-    arguments == Arguments{"full"} ? bank.GMPiggyBankFull() : bank.GMResetPiggyBank(FirstNumber(arguments));
+    const bool fills = arguments == Arguments{"full"};
+    const int seconds = arguments.empty() ? -1 : Number(arguments[0], -1);
+    if (!fills && seconds < 0) return engine::Log::Error("piggy needs \"full\" or a number of seconds");
+    fills ? bank.GMPiggyBankFull() : bank.GMResetPiggyBank(seconds);
     const PlayerDataControl& player = PlayerDataControl::I();
     engine::Log::Info("piggy: {} diamonds, {} s left", player.GetPiggyBankSavedDiamond(),
                       player.PiggyBankFullCountDown());
@@ -197,31 +205,32 @@ void AddGameActions(engine::Actions& actions)
         };
         actions.Add({name, help, runInGame});
     };
-    add("gold", "AMOUNT: earns gold",
-        [](const Arguments& arguments) { PlayerDataControl::I().AddGold(arguments.empty() ? "0" : arguments[0]); });
-    add("diamonds", "COUNT: earns diamonds",
-        [](const Arguments& arguments) { PlayerDataControl::I().AddDiamond(FirstNumber(arguments)); });
+    const auto addWithNumber = [&](const char* name, const char* help, void (*run)(int)) {
+        add(name, help, [=](const Arguments& arguments) {
+            const auto number = arguments.empty() ? std::nullopt : engine::ParseInt(arguments[0]);
+            number ? run(*number) : engine::Log::Error("{} needs a whole number", name);
+        });
+    };
+    add("gold", "AMOUNT: earns gold", &EarnGold);
+    addWithNumber("diamonds", "COUNT: earns diamonds", [](int count) { PlayerDataControl::I().AddDiamond(count); });
     add("fly", "GOLD DIAMONDS: flies a reward to the counters", [](const Arguments& arguments) { Fly(arguments); });
     add("pass", "on to the next level", [](const Arguments&) { LevelControl::I().Relax_LevelPass(); });
-    add("level", "ID: to any level",
-        [](const Arguments& arguments) { LevelControl::I().JumpLevel(FirstNumber(arguments)); });
-    add("activity", "ID: begins an activity and enters it",
-        [](const Arguments& arguments) { ActivityControl::I().GMBegin(FirstNumber(arguments)); });
+    addWithNumber("level", "ID: to any level", [](int id) { LevelControl::I().JumpLevel(id); });
+    addWithNumber("activity", "ID: begins an activity and enters it", [](int id) { ActivityControl::I().GMBegin(id); });
     add("island", "the map goes on to its next island",
         [](const Arguments&) { ElementManager::Get().Scroll().AddSceneDownSideIndex(); });
-    add("phase", "SECONDS: what is left of the activity, or until it begins",
-        [](const Arguments& arguments) { SetPhase(FirstNumber(arguments)); });
+    addWithNumber("phase", "SECONDS: what is left of the activity, or until it begins", &SetPhase);
     add("full", "all machines reach their top level", [](const Arguments&) { FillMachines(); });
     add("cat", "[SECONDS]|off: has the fortune cat come so soon, or leave", &CallFortuneCat);
-    add("invite", "INDEX: invites one of the six cats, from 0 on",
-        [](const Arguments& arguments) { GlobalEventType::InviteCatHelper.Send(FirstNumber(arguments)); });
-    add("invitetime", "SECONDS: what is left of the invited cat's help, offer or rest",
-        [](const Arguments& arguments) { InviteControl::I().GMSetInviteTime(FirstNumber(arguments)); });
+    addWithNumber("invite", "INDEX: invites one of the six cats, from 0 on",
+                  [](int index) { GlobalEventType::InviteCatHelper.Send(index); });
+    addWithNumber("invitetime", "SECONDS: what is left of the invited cat's help, offer or rest",
+                  [](int seconds) { InviteControl::I().GMSetInviteTime(seconds); });
     add("piece", "ID QUALITY [LEVEL [COUNT]]|any COUNT: gains decorations", &GainPieces);
     add("wear", "ID|none: puts on the best piece with this id, or takes all off", &WearPiece);
-    add("keys", "KIND COUNT: gains keys for boxes", &GainKeys);
-    add("box", "KIND: pays for a box and opens it", &OpenBox);
-    add("boxes", "KIND COUNT: draws so many, without price or gain, and prints the odds", &DrawBoxes);
+    add("keys", "1001|1002|1003 COUNT: gains keys for boxes", &GainKeys);
+    add("box", "1001|1002|1003: pays for a box and opens it", &OpenBox);
+    add("boxes", "1001|1002|1003 COUNT: draws so many, without price or gain, and prints the odds", &DrawBoxes);
     add("boost", "2|5: takes one of the store's boosters", &Boost);
     add("piggy", "full|SECONDS: fills the piggy bank, or has a full one empty itself after so long", &ChangePiggyBank);
     add("restore", "restores purchases", [](const Arguments&) { RestorePurchases(); });
