@@ -59,7 +59,6 @@ void WindowsPort::ShowMissing(const std::string& content)
 {
     engine::Log::Error("{} is missing: the game can't go on", content);
 }
-std::vector<UserDataFile> CloudPort::CountSave(const std::vector<std::string>&) { return {}; }
 
 void PlatformPort::ShowToast(const std::string& text) { engine::Log::Info("toast: {}", text); }
 std::string PlatformPort::GetPackageName() { return FrameworkSettings::Get().packageName; }

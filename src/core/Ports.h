@@ -99,12 +99,9 @@ public:
 class CloudPort {
 public:
     virtual ~CloudPort() = default;
-    /// Counts a save of these records. What it answers is stored together with them.
-    virtual std::vector<UserDataFile> CountSave(const std::vector<std::string>& dataKeys);
-    virtual void RequestPlayerData(const std::vector<std::string>& dataKeys) {}
+    /// These are being saved. It may add one that is stored together with them.
+    virtual void CountSave(std::vector<UserDataFile>& files) {}
     virtual void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) {}
-    /// Part of the shop in the player's folder can't be read: a server's copy may be the better one now.
-    virtual void ForgetSaves() {}
     /// Whether the server has the last save. It is sent first, which takes two seconds at most.
     virtual bool SendLastSave() { return false; }
 };

@@ -11,20 +11,14 @@ namespace {
 /// Where nobody has ever logged in, nothing of this layer comes to life.
 class Cloud : public core::CloudPort {
 public:
-    std::vector<core::UserDataFile> CountSave(const std::vector<std::string>& keys) override
+    void CountSave(std::vector<core::UserDataFile>& files) override
     {
-        if (core::GlobalData::LoginUserID().empty()) return {};
-        return GameDataVersionMgr::Instance().AddGameVer(keys);
-    }
-    void RequestPlayerData(const std::vector<std::string>& keys) override
-    {
-        GameDataVersionMgr::Instance().RequestPlayerData(keys);
+        if (!core::GlobalData::LoginUserID().empty()) GameDataVersionMgr::Instance().AddGameVer(files);
     }
     void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text) override
     {
         GameDataVersionMgr::Instance().QueuePlayerDataUpload(dataKey, text);
     }
-    void ForgetSaves() override { VersionFile::Delete(); }
     bool SendLastSave() override
     {
         if (HttpManager* server = HttpManager::Find()) server->SendLastUpload();

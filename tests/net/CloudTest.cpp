@@ -28,7 +28,7 @@ struct Part : core::DataManagerBase {
         static void Describe(engine::TypeBuilder<Content>& type) { type.template Field<&Content::number>("number"); }
     };
     static void Describe(engine::TypeBuilder<Part>& type) { type.Name(kIndex == 1 ? "Test.Gold" : "Test.Level"); }
-    void OnInit() override { UpdataData(false); }
+    void OnInit() override { UpdataData(); }
     void OnSave() override { SaveLocalData(engine::WriteRecord(content)); }
     bool CanRead(const std::string& text) const override
     {
@@ -124,7 +124,8 @@ protected:
     {
         kind = AccountType::Account;
         token = login.token;
-        GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer);
+        if (!GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer, login.isDataUploaded))
+            OnFailure();
     }
     void OnOver()
     {
@@ -137,10 +138,11 @@ protected:
     AccountType GetAccountType() override { return kind; }
     bool HasLoginProcedure() override { return true; }
     bool IsUseServer() override { return kind == AccountType::Account; }
-    bool IsFurther(const Records& device, const Records& other) override
+    bool IsFurther(const Records& device, const Records& other, bool isPlayed) override
     {
         const auto level = [](const Records& shop) {
-            return engine::ReadRecord<Level::Content>(*shop.Find("Level"))->number;
+            const std::string* text = shop.Find("Level");
+            return text ? engine::ReadRecord<Level::Content>(*text)->number : -1;
         };
         return level(device) > level(other);
     }
@@ -178,6 +180,7 @@ TEST_F(CloudTest, EachPlayerHasAShop)
     ASSERT_TRUE(Login("ben"));
     EXPECT_EQ(Shop(), "0 gold, level 0") << "progress goes to one account only";
     Play(50, 1);
+    WaitForUpload();
     ASSERT_TRUE(Login("anna"));
     EXPECT_EQ(Shop(), "500 gold, level 2");
     ASSERT_TRUE(Login("ben"));
@@ -211,22 +214,46 @@ TEST_F(CloudTest, WhenBothDevicesHaveGoneOnTheFurtherShopWins)
     }
 }
 
-TEST_F(CloudTest, AShopWithoutNumbersIsKeptIfItIsFurther)
+TEST_F(CloudTest, AfterDamageTheFurtherShopIsKept)
 {
-    Play(100, 1);
+    Play(100, 5);
     ASSERT_TRUE(Login("anna"));
     const std::string folder = core::GamePath::Instance().MineGameDataPath;
-    for (const int level : {5, 0}) {
+    const auto damage = [&](const std::string& file) {
         MoveTo("a");
-        Play(300, level);
-        for (const char* file : {"GameDataVer.txt", "GameDataServerVer.txt"}) {
-            engine::Files::Write(folder + file, "no");
-            engine::Files::Write(folder + file + ".last", "no");
-        }
-        MoveTo("a");
-        ASSERT_TRUE(Login("anna"));
-        EXPECT_EQ(Shop(), "300 gold, level 5");
+        for (const char* copy : {".txt", ".txt.last"}) engine::Files::Write(folder + file + copy, "no");
+        Start("a");
+    };
+    damage("Level");
+    EXPECT_EQ(Shop(), "100 gold, level 0");
+    Play(200, 1);
+    ASSERT_TRUE(Login("anna"));
+    EXPECT_EQ(Shop(), "100 gold, level 5");
+    Play(300, 6);
+    damage("GameDataVer");
+    ASSERT_TRUE(Login("anna"));
+    EXPECT_EQ(Shop(), "300 gold, level 6");
+}
+
+TEST_F(CloudTest, AShopIsWholeOrNothing)
+{
+    Play(900, 9);
+    ASSERT_TRUE(Login("anna"));
+    MoveTo("b");
+    for (const char* fault : {"lacking", "none", "none"}) {
+        server.SetFault(fault);
+        EXPECT_FALSE(Login("anna")) << fault;
     }
+    server.SetFault("");
+    ASSERT_TRUE(Login("anna"));
+    EXPECT_EQ(Shop(), "900 gold, level 9");
+    MoveTo("b");
+    auto records = server.RecordsOf("anna");
+    records.erase("Gold");
+    server.SetRecords("anna", records);
+    Play(901, 9);
+    ASSERT_TRUE(Login("anna")) << "who has the whole shop brings back what the server has lost";
+    EXPECT_EQ(server.RecordsOf("anna").at("Gold").text, R"({"number":901})");
 }
 
 TEST_F(CloudTest, AServerThatHasLostTheShopDoesntBringAnOldOneBack)
@@ -239,6 +266,7 @@ TEST_F(CloudTest, AServerThatHasLostTheShopDoesntBringAnOldOneBack)
     ASSERT_TRUE(Login("anna"));
     MoveTo("a");
     server.SetRecords("anna", {});
+    EXPECT_FALSE(Login("anna")) << "it isn't believed at once";
     ASSERT_TRUE(Login("anna"));
     Play(100, 6);
     for (const std::string device : {"b", "a"}) {
@@ -350,17 +378,6 @@ TEST_F(CloudTest, WhoLogsInElsewhereIsLoggedOutHereAndLosesNothing)
     EXPECT_THAT(codes, testing::ElementsAre(core::HttpErrorCode::TOKEN_Replaced));
     ASSERT_TRUE(Login("anna"));
     EXPECT_EQ(Shop(), "300 gold, level 3");
-}
-
-TEST_F(CloudTest, OfNewerRecordsAllAreTakenOrNone)
-{
-    Play(100, 1);
-    ASSERT_TRUE(Login("anna"));
-    auto& sync = GameDataVersionMgr::Instance();
-    EXPECT_FALSE(sync.OnPlayerDataReceived({{"Gold", R"({"number":7})", 50}, {"Level", R"({"num)", 50}}));
-    EXPECT_EQ(Shop(), "100 gold, level 1");
-    EXPECT_TRUE(sync.OnPlayerDataReceived({{"Gold", R"({"number":7})", 50}, {"Level", R"({"number":8})", 50}}));
-    EXPECT_EQ(Shop(), "7 gold, level 8");
 }
 
 TEST_F(CloudTest, AServerCantWriteWhereItLikes)

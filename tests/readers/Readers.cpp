@@ -190,7 +190,7 @@ bool ReadSave(const Sample& broken)
     ReadOwn<game::LevelData>(broken);
     ReadOwn<game::MapPassData>(broken);
     ReadOwn<game::statistics::GameStatisticsJsonData>(broken);
-    game::PaidOrders::Read(broken.bytes);
+    game::ReadFormerOrders(broken.bytes);
     return player && !engine::WriteRecord(*player).empty();
 }
 

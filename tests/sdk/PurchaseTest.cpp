@@ -37,7 +37,8 @@ struct Bag : IDeliveredOrders {
 
     bool Has(const std::string& order) const override { return std::ranges::count(now.orders, order) > 0; }
     void Add(const std::string& order, const std::string&) override { now.orders.push_back(order); }
-    void Remove(const std::string& order) override { std::erase(now.orders, order); }
+    void Owe(const std::string& order) override { std::erase(now.orders, order); }
+    std::vector<PlatformOrder> Owed() const override { return {}; }
     bool Save() override
     {
         if (!isDiskFull) saved = now;
@@ -272,6 +273,27 @@ TEST_F(PurchaseTest, WhatIsOwnedForGoodComesBackOnAnotherPhone)
     EXPECT_THAT(shop->owned, ElementsAre(std::pair("hat", 1)));
     StartAgain();
     EXPECT_TRUE(shop->HaveCommodity("hat"));
+}
+
+TEST_F(PurchaseTest, ARestoreBringsWhatOnesOwnMoneyHasPaid)
+{
+    const auto restore = [&](const char* player) {
+        core::GlobalData::SetLoginUserID(player);
+        bag = {};
+        Util::DeleteCommodityInfo();
+        StartAgain();
+        shop->RequestRestoreBuy();
+        RunFor(1);
+        return !shop->owned.empty();
+    };
+    Buy("hat", Pay::yes);
+    EXPECT_FALSE(restore("ben"));
+    EXPECT_TRUE(restore(""));
+    core::GlobalData::IsSynLocalData = 1;  // what was played without an account has gone along
+    core::GlobalData::LocalShopOwner = std::string("anna");
+    EXPECT_TRUE(restore("anna"));
+    EXPECT_FALSE(restore("ben"));
+    EXPECT_FALSE(restore(""));
 }
 
 TEST_F(PurchaseTest, ASubscriptionIsFollowedToItsEnd)

@@ -9,7 +9,6 @@
 #include "core/files/XXTEAHelper.h"
 #include "core/log/CLog.h"
 #include "core/saves/DataManagerPool.h"
-#include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Files.h"
@@ -54,7 +53,7 @@ bool Write(const std::string& path, std::string_view bytes)
 }
 
 /// Stands while several records change; no player's folder can have this name.
-std::string ListOfChanges() { return GamePath::Instance().MineGameDataBasePath + ".saving"; }
+std::string MarkOfChanges() { return GamePath::Instance().MineGameDataBasePath + ".saving"; }
 
 /// Any key turns bytes into some text, but only the right one into a text that is as long as the bytes say.
 std::optional<std::string> DecryptRecord(std::string_view bytes)
@@ -107,7 +106,7 @@ bool EncryptFileHelper::SaveUserDataFile(std::string dataKey, std::string text, 
     return SaveUserDataFiles({{std::move(dataKey), std::move(text), inUserFolder}});
 }
 
-bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files)
+bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files, Files::Copies copies)
 {
     try {
         std::vector<Files::Content> contents;
@@ -116,18 +115,17 @@ bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files
             CLog::GameModelLog(fmt::format("Login:存储本地数据文件=savePath:[{}]  str[{}]", path, text.size()));
             contents.push_back({path, XXTEAHelper::Encrypt(text, Keys().saveRecords)});
         }
-        return FileManager::Instance().SaveTogether(ListOfChanges(), contents);
+        return FileManager::Instance().SaveTogether(MarkOfChanges(), contents, copies);
     } catch (const std::exception& error) {
         CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
         return false;
     }
 }
 
-std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
-                                                const std::function<bool(const std::string&)>& isGood)
+std::optional<std::string> EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
+                                                               const std::function<bool(const std::string&)>& isGood)
 {
     try {
-        Files::EndReplacing(ListOfChanges());
         const std::string path = UserDataPath(dataKey, inUserFolder);
         std::optional<std::string> text;
         const auto accept = [&](std::string_view bytes) {
@@ -136,40 +134,42 @@ std::string EncryptFileHelper::ReadUserDataFile(std::string_view dataKey, bool i
             return text.has_value();
         };
         std::string bytes;
-        const auto result = Files::ReadReplaced(path, accept, bytes);
-        if (!text && result != Files::ReadResult::Missing) {
-            Port<WindowsPort>::Get().ShowUnreadable(path);
-            if (inUserFolder) Port<CloudPort>::Get().ForgetSaves();
-        }
+        const bool isReady = Files::EndReplacing(MarkOfChanges());
+        const auto result = isReady ? Files::ReadReplaced(path, accept, bytes) : Files::ReadResult::Failed;
+        if (!text && result != Files::ReadResult::Missing) Port<WindowsPort>::Get().ShowUnreadable(path);
         if (result == Files::ReadResult::Failed) throw engine::FrameworkException("The file can't be read: " + path);
-        if (!text) return {};
+        if (!text) return "";
         CLog::GameModelLog(fmt::format("Login:读取本地数据文件=savePath:[{}]  str[{}]", path, text->size()));
-        return *std::move(text);
+        return text;
     } catch (const std::exception& error) {
         CLog::Error(fmt::format("读取[{}]本地文件发生异常:{}", dataKey, error.what()));
-        return {};
+        return std::nullopt;
     }
 }
 
 void EncryptFileHelper::DeleteUserDataFile(std::string_view dataKey, bool inUserFolder)
 {
     try {
-        Files::EndReplacing(ListOfChanges());
+        Files::EndReplacing(MarkOfChanges());
         Files::DeleteReplaced(UserDataPath(dataKey, inUserFolder));
     } catch (const std::exception& error) {
         CLog::Error(fmt::format("删除本地文件发生异常{}", error.what()));
     }
 }
 
+/// What was played without an account goes too once an account has taken it along: else the next one could.
 void EncryptFileHelper::ClearLocalData()
 {
-    const std::string root = GamePath::Instance().RootPath, game = GamePath::FolderName(AppSetting::MineGameName());
-    if (!game.empty()) {  // without a name this would be everybody's folder
-        FileManager::Instance().DelFolder(root + game);
-        FileManager::Instance().DelFolder(root + "UserData");
-    }
+    const GamePath& paths = GamePath::Instance();
+    Files::EndReplacing(MarkOfChanges());  // those of others
+    if (!GlobalData::LoginUserID().empty()) FileManager::Instance().DelFolder(paths.MineGameDataPath);
+    if (GlobalData::LoginUserID().empty() || GlobalData::IsSynLocalData != 0)
+        for (const std::string& file : Files::List(paths.MineGameDataBasePath))
+            if (file != MarkOfChanges()) Files::Delete(file);
+    FileManager::Instance().DelFolder(paths.UserDataPath);
     GlobalData::SetLoginUserID("");
     GlobalData::IsSynLocalData = 0;
+    GlobalData::LocalShopOwner = "";
     DataManagerPool::SetStoreDisabled(true);
     DataManagerPool::Instance().Abandon();
     CLog::GFDefaultLog("清空本地数据文件夹");

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Files.h"
 #include "engine/base/Type.h"
 
 namespace core {
@@ -35,13 +37,15 @@ public:
     static std::string UserDataPath(std::string_view dataKey, bool inUserFolder);
     static bool SaveUserDataFile(std::string dataKey, std::string text, bool inUserFolder);
     /// All or none: no crash can join one record's new state with another's old one.
-    static bool SaveUserDataFiles(const std::vector<UserDataFile>& files);
-    /// Empty if there is no record. A text that `isGood` turns down counts as damaged.
-    static std::string ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
-                                        const std::function<bool(const std::string& text)>& isGood = {});
+    static bool SaveUserDataFiles(const std::vector<UserDataFile>& files, engine::Files::Copies copies = {});
+    /// Empty if there is no record; none if there may be one that can't be read now. A text that `isGood` turns down
+    /// counts as damaged.
+    static std::optional<std::string> ReadUserDataFile(std::string_view dataKey, bool inUserFolder,
+                                                       const std::function<bool(const std::string& text)>& isGood = {});
     static void DeleteUserDataFile(std::string_view dataKey, bool inUserFolder);
 
-    /// Deletes what the game has kept here, and lets nothing more be stored until the next login or start.
+    /// Deletes what is kept of the player who is logged in, and lets nothing more be stored until the next login or
+    /// start. Other players stay.
     static void ClearLocalData();
 
     // Files of the game's own, with the key of the records.

@@ -79,10 +79,10 @@ bool FileManager::SaveFileBytes(const std::string& path, std::string_view bytes,
     return TellIfLost(Files::Replace(path, bytes, keep));
 }
 
-bool FileManager::SaveTogether(const std::string& list, const std::vector<Files::Content>& files)
+bool FileManager::SaveTogether(const std::string& mark, const std::vector<Files::Content>& files, Files::Copies copies)
 {
     for (const Files::Content& file : files) CheckFileSavePath(file.path, false);
-    return TellIfLost(Files::ReplaceTogether(list, files));
+    return TellIfLost(Files::ReplaceTogether(mark, files, copies));
 }
 
 bool FileManager::SaveFileByCode(const std::string& path, std::string_view text, TextEncoding encoding)

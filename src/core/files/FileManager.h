@@ -34,7 +34,8 @@ public:
     bool SaveFileBytes(const std::string& path, std::string_view bytes,
                        engine::Files::Keep keep = engine::Files::Keep::Nothing);
     /// See `Files::ReplaceTogether`.
-    bool SaveTogether(const std::string& list, const std::vector<engine::Files::Content>& files);
+    bool SaveTogether(const std::string& mark, const std::vector<engine::Files::Content>& files,
+                      engine::Files::Copies copies);
     bool SaveFileByCode(const std::string& path, std::string_view text, TextEncoding encoding);
     bool SaveAllLines(const std::string& path, const std::vector<std::string>& lines);
     bool SaveLine(const std::string& path, std::string_view line);

@@ -1,6 +1,5 @@
 #include "core/saves/DataManagerBase.h"
 
-#include "core/Ports.h"
 #include "core/data/JsonHelper.h"
 #include "core/files/EncryptFileHelper.h"
 #include "core/saves/DataManagerPool.h"
@@ -11,26 +10,22 @@ namespace core {
 
 std::string DataManagerBase::DataKey() const { return type ? std::string(type->Name()) : std::string(); }
 
-void DataManagerBase::SaveLocalData(const std::string& text)
-{
-    if (saveLocally) return DataManagerPool::Instance().Store(*this, text);
-    if (isAccountData && Port<AccountPort>::Get().IsUseServer())
-        Port<CloudPort>::Get().QueuePlayerDataUpload(DataKey(), text);
-}
+void DataManagerBase::SaveLocalData(const std::string& text) { DataManagerPool::Instance().Store(*this, text); }
 
-std::string DataManagerBase::ReadLocalData(const std::function<bool(const std::string&)>& isGood)
+std::optional<std::string> DataManagerBase::ReadLocalData(const std::function<bool(const std::string&)>& isGood)
 {
     return EncryptFileHelper::ReadUserDataFile(DataKey(), isAccountData, isGood);
 }
 
 bool DataManagerBase::CanRead(const std::string& text) const { return !text.empty() && JsonHelper::IsWhole(text); }
 
-void DataManagerBase::UpdataData(bool fromServer)
+void DataManagerBase::UpdataData()
 {
-    const std::string text = ReadLocalData([this](const std::string& text) { return TryUpdate(text); });
-    if (text.empty()) UpdateDataCallBack(text);
-    if (fromServer && isAccountData && Port<AccountPort>::Get().IsUseServer())
-        Port<CloudPort>::Get().RequestPlayerData({DataKey()});
+    const auto text = ReadLocalData([this](const std::string& text) { return TryUpdate(text); });
+    if (!text) DataManagerPool::Instance().Abandon();
+    if (text && !text->empty()) return;
+    engine::Log::Info("{} begins anew", DataKey());
+    UpdateDataCallBack("");
 }
 
 bool DataManagerBase::TrySave()

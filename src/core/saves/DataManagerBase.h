@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -21,13 +22,13 @@ class DataManagerBase : public engine::Tracked {
 public:
     /// Names the record's file, and the record on the server: the class, unless somebody knows better.
     virtual std::string DataKey() const;
-    /// Loads the record, as a rule by `UpdataData(false)`.
+    /// Loads the record, as a rule by `UpdataData`.
     virtual void OnInit() = 0;
     /// Turns the record into text and hands it to `SaveLocalData`.
     virtual void OnSave() = 0;
     virtual void OnRelease() {}
-    /// Reads the local file, and asks the server whether it has a newer record.
-    virtual void UpdataData(bool fromServer);
+    /// Reads the local file. Without one the record begins anew; if it can't be read now, this run saves nothing.
+    virtual void UpdataData();
 
     /// Whether a text is this record, and whole. Nothing changes.
     virtual bool CanRead(const std::string& text) const;
@@ -37,13 +38,11 @@ public:
     /// Whether the record belongs to the player who is logged in and is kept on the account server too. Else it is this
     /// device's.
     bool isAccountData = true;
-    /// False while a save is only meant for the server.
-    bool saveLocally = true;
 
 protected:
     virtual void SaveLocalData(const std::string& text);
-    /// Empty if there is no record. A text that `isGood` turns down counts as damaged.
-    virtual std::string ReadLocalData(const std::function<bool(const std::string&)>& isGood = {});
+    /// See `EncryptFileHelper::ReadUserDataFile`.
+    virtual std::optional<std::string> ReadLocalData(const std::function<bool(const std::string&)>& isGood = {});
     /// Takes over a record's text; the empty one makes a fresh record. False, and nothing changes, if it can't be read.
     virtual bool UpdateDataCallBack(const std::string& text) { return true; }
     virtual void SynServerTime(std::int64_t seconds) {}

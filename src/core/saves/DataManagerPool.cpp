@@ -88,6 +88,14 @@ bool DataManagerPool::SaveData()
     return SaveAll();
 }
 
+bool DataManagerPool::SaveTwice()
+{
+    copies = engine::Files::Copies::Two;
+    const bool saved = SaveData();
+    copies = engine::Files::Copies::One;
+    return saved;
+}
+
 bool DataManagerPool::SaveOnDevice()
 {
     staysOnDevice = true;
@@ -110,7 +118,8 @@ void DataManagerPool::Store(DataManagerBase& manager, const std::string& text)
 {
     AccountPort& account = Port<AccountPort>::Get();
     const std::string digest = MD5Utils::MD5(text);
-    const bool isNew = !account.HasLoginProcedure() || account.IsLogining() || !manager.IsStored(digest);
+    const bool isNew = copies == engine::Files::Copies::Two || !account.HasLoginProcedure() || account.IsLogining() ||
+                       !manager.IsStored(digest);
     changes.push_back({&manager, digest, {manager.DataKey(), text, manager.isAccountData}, isNew});
     if (!isSavingAll) SaveChanges();
 }
@@ -145,17 +154,12 @@ bool DataManagerPool::SaveChanges()
     return isWritten;
 }
 
-bool DataManagerPool::Write(const std::vector<Change>& saved)
+bool DataManagerPool::Write(const std::vector<Change>& saved) const
 {
     std::vector<UserDataFile> files;
-    std::vector<std::string> accountKeys;
-    for (const Change& change : saved) {
-        files.push_back(change.file);
-        if (change.file.inUserFolder) accountKeys.push_back(change.file.dataKey);
-    }
-    if (!accountKeys.empty())
-        for (UserDataFile& count : Port<CloudPort>::Get().CountSave(accountKeys)) files.push_back(std::move(count));
-    if (!EncryptFileHelper::SaveUserDataFiles(files)) return false;
+    for (const Change& change : saved) files.push_back(change.file);
+    Port<CloudPort>::Get().CountSave(files);
+    if (!EncryptFileHelper::SaveUserDataFiles(files, copies)) return false;
     for (const Change& change : saved) change.manager->OnStored(change.digest);
     return true;
 }
@@ -174,7 +178,7 @@ void DataManagerPool::SetStoreDisabled(bool disabled)
     isStoreDisabled = disabled;
 }
 
-// --- the account server ----------------------------------------------------------------------------------------
+// --- reading ---------------------------------------------------------------------------------------------------
 
 bool DataManagerPool::CanRead(const std::string& dataKey, const std::string& text) const
 {
@@ -182,45 +186,9 @@ bool DataManagerPool::CanRead(const std::string& dataKey, const std::string& tex
     return !manager || manager->CanRead(text);
 }
 
-void DataManagerPool::UploadDataByKeys(const std::vector<std::string>& dataKeys)
-{
-    for (const std::string& key : dataKeys) {
-        DataManagerBase* manager = FindByKey(key);
-        if (!manager) continue;
-        CLog::GameModelLog("Login:账号数据同步 ------需要上传数据[" + key + "]");
-        manager->saveLocally = false;
-        manager->TrySave();
-        manager->saveLocally = true;
-    }
-}
-
-void DataManagerPool::OnServerData(const std::vector<UserDataFile>& files)
-{
-    for (const UserDataFile& file : files) {
-        CLog::GameModelLog(fmt::format("接收到服务器回传数据Key[{}] Info[{}]", file.dataKey, file.text.size()));
-        DataManagerBase* manager = FindByKey(file.dataKey);
-        if (manager && (file.text.empty() || !manager->TryUpdate(file.text)))
-            return CLog::Warning("the server's record can't be read: " + file.dataKey);
-    }
-    if (Port<AccountPort>::Get().GetAccountType() < AccountType::None || !EncryptFileHelper::SaveUserDataFiles(files))
-        return;
-    for (const UserDataFile& file : files)
-        if (DataManagerBase* manager = FindByKey(file.dataKey)) manager->OnStored(MD5Utils::MD5(file.text));
-}
-
 void DataManagerPool::UpdateAll()
 {
-    for (const auto& [type, manager] : records) manager->UpdataData(true);
-}
-
-void DataManagerPool::UpdateByKeys(const std::vector<std::string>& dataKeys)
-{
-    for (const std::string& key : dataKeys) {
-        DataManagerBase* manager = FindByKey(key);
-        if (!manager) continue;
-        CLog::Warning("Login:账号数据同步 ------需要更新数据[" + key + "]");
-        manager->UpdataData(true);
-    }
+    for (const auto& [type, manager] : records) manager->UpdataData();
 }
 
 }  // namespace core

@@ -31,9 +31,11 @@ public:
     /// A save point: all records, here and on the server. It ends a login that is under way, because that stores
     /// nothing. False if not everything is safe on the device now.
     bool SaveData();
+    /// The same for what one damaged file mustn't cost, such as a purchase: the last copies have it too.
+    bool SaveTwice();
     /// Between save points, against a crash: on the device alone.
     bool SaveOnDevice();
-    /// Another shop has taken the place of this one in the files: nothing more is saved until `OnInit`.
+    /// The files are no longer this shop's, or can't be read: nothing more is saved until `OnInit`.
     void Abandon() { isAbandoned = true; }
     bool IsAbandoned() const { return isAbandoned; }
     /// Saves all records and lets go of them.
@@ -60,17 +62,9 @@ public:
     static void SetStoreDisabled(bool disabled);
     static bool IsStoreDisabled() { return isStoreDisabled; }
 
-    // --- for the account server
     /// Whether the record with this key takes the text. What belongs to none can't be judged.
     bool CanRead(const std::string& dataKey, const std::string& text) const;
-    /// Saves these records on the server alone.
-    void UploadDataByKeys(const std::vector<std::string>& dataKeys);
-    /// Takes over what has come from there, and stores it as one save. Files that no record bears the name of are only
-    /// stored.
-    void OnServerData(const std::vector<UserDataFile>& files);
-    /// Reads records anew, and asks the server for newer ones if it is in use.
-    void UpdateAll();
-    void UpdateByKeys(const std::vector<std::string>& dataKeys);
+    void UpdateAll();  ///< reads the files anew
 
 private:
     friend class DataManagerBase;
@@ -88,13 +82,14 @@ private:
     void Store(DataManagerBase& manager, const std::string& text);
     bool SaveChanges();
     std::vector<Change> TakeChanges();
-    static bool Write(const std::vector<Change>& saved);
+    bool Write(const std::vector<Change>& saved) const;
 
     Records records;
     std::vector<Change> changes;
     bool isSavingAll = false;
     bool isAbandoned = false;
-    bool staysOnDevice = false;   ///< what is being saved
+    bool staysOnDevice = false;  ///< what is being saved
+    engine::Files::Copies copies{};
     bool isServerBehind = false;  ///< something was saved that the server hasn't been sent
     static inline bool isStoreDisabled = false;
 };

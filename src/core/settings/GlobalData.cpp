@@ -20,6 +20,13 @@ void GlobalData::SetLoginUserID(const std::optional<std::string>& id)
     UserDataPrefs::SetString("GF_LoginUserID", id);
 }
 
+std::string GlobalData::OwnerOfLocalShop()
+{
+    if (IsSynLocalData == 0) return "";
+    const std::string owner = LocalShopOwner;
+    return owner.empty() ? LoginUserID() : owner;  // an older program hasn't noted who it was
+}
+
 int GlobalData::InstallDay() { return Port<PlatformPort>::Get().GetDaysByFirstLaunch(); }
 bool GlobalData::ActiveVideoBtn() { return Port<PlatformPort>::Get().IsOpen(kRewardedVideo); }
 

@@ -72,7 +72,8 @@ void TesterLogin::OnReceiveLogin(const net::ResponseLoginInfo& login)
     if (!isWaiting) return;
     IsLoginInvalid = false;
     accountType = core::AccountType::Account;
-    GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer);
+    if (!GameDataVersionMgr::Instance().UserLogin(login.uid, isDownload, login.isNewPlayer, login.isDataUploaded))
+        return GiveUp("this device's shop can't be saved");
     SetIsLogining(true);
 }
 

@@ -36,21 +36,22 @@ bool FlushFolderOf(const std::string& path)
     return folder && folder.FlushToDisk();
 }
 
-/// Of the last refusal. Any other cause stays.
-bool WasForWantOfRoom() { return errno == ENOSPC || errno == EDQUOT; }
+constexpr std::string_view kFresh = ".new", kLast = ".last";
 
-std::string LastCopyOf(const std::string& path) { return path + ".last"; }
+std::string LastCopyOf(const std::string& path) { return path + std::string(kLast); }
+
+/// Where a new content waits until it takes its file's name.
+std::string FreshOf(const std::string& path) { return path + std::string(kFresh); }
 
 /// What was set aside before stays: it may be all that is left of a player's progress.
-std::string AsideOf(const std::string& path)
+bool SetAside(const std::string& path)
 {
     std::string aside = path + ".damaged";
     for (int number = 2; Files::Exists(aside); ++number) aside = fmt::format("{}.damaged{}", path, number);
-    return aside;
+    if (!Files::Move(path, aside)) return false;
+    Log::Warning("{} is set aside as {}", path, aside);
+    return true;
 }
-
-/// Where a new content waits until it takes its file's name.
-std::string FreshOf(const std::string& path) { return path + ".new"; }
 
 bool WriteFresh(const std::string& path, std::string_view bytes)
 {
@@ -58,41 +59,25 @@ bool WriteFresh(const std::string& path, std::string_view bytes)
     return file && file.Write(bytes) && file.FlushToDisk();
 }
 
-/// The present content keeps a second name when a new file takes the first one.
-bool GiveSecondName(const std::string& path, const std::string& second)
-{
-    const std::string fresh = FreshOf(second);
-    unlink(fresh.c_str());
-    return (link(path.c_str(), fresh.c_str()) == 0 || Files::Copy(path, fresh)) && Files::Move(fresh, second);
-}
-
 bool TakeFresh(const std::string& path, Files::Keep keep)
 {
-    if (keep == Files::Keep::LastCopy && Files::Exists(path)) GiveSecondName(path, LastCopyOf(path));
+    if (keep == Files::Keep::LastCopy && Files::Exists(path) && !Files::Move(path, LastCopyOf(path))) return false;
     return Files::Move(FreshOf(path), path);
 }
 
-/// One file of each folder, which is enough to flush them all.
-std::vector<std::string> OnePerFolder(const std::vector<std::string>& paths)
+std::vector<std::string> AllFresh(const std::string& mark) { return Files::ListTree(FolderOf(mark), kFresh); }
+
+bool ForgetFresh(const std::string& mark)
+{
+    const auto fresh = AllFresh(mark);
+    return std::all_of(fresh.begin(), fresh.end(), &Files::Delete);
+}
+
+bool FlushFoldersOf(const std::vector<std::string>& paths)
 {
     std::map<std::string, std::string> folders;
     for (const std::string& path : paths) folders.emplace(FolderOf(path), path);
-    std::vector<std::string> some;
-    for (const auto& [folder, path] : folders) some.push_back(path);
-    return some;
-}
-
-/// False at the first change that can't be made; `errno` says why.
-bool MakeChanges(const std::string& list)
-{
-    auto paths = Files::ReadLines(list);
-    if (!paths) return false;
-    for (std::string& path : *paths) {
-        path = (fs::path(FolderOf(list)) / path).string();
-        if (Files::Exists(FreshOf(path)) && !TakeFresh(path, Files::Keep::LastCopy)) return false;
-    }
-    const auto folders = OnePerFolder(*paths);
-    return std::all_of(folders.begin(), folders.end(), FlushFolderOf) && Files::Delete(list) && FlushFolderOf(list);
+    return std::ranges::all_of(folders, [](const auto& folder) { return FlushFolderOf(folder.second); });
 }
 
 template <class Accept>
@@ -170,64 +155,58 @@ bool Files::Replace(const std::string& path, std::string_view bytes, Keep keep)
     return TakeFresh(path, keep) && FlushFolderOf(path);
 }
 
-// The list appears in one step, when all new contents wait beside their files: from then on they are the valid ones.
-bool Files::ReplaceTogether(const std::string& list, const std::vector<Content>& files)
+// The mark appears in one step, when all new contents wait beside their files: from then on they are the valid ones. It
+// says nothing, so it can't be damaged.
+bool Files::ReplaceTogether(const std::string& mark, const std::vector<Content>& files, Copies copies)
 {
-    if (!EndReplacing(list)) return false;
-    if (files.size() == 1) return Replace(files[0].path, files[0].bytes, Keep::LastCopy);
+    if (!EndReplacing(mark)) return false;
+    if (files.size() == 1 && copies == Copies::One) return Replace(files[0].path, files[0].bytes, Keep::LastCopy);
 
+    bool isReady = ForgetFresh(mark);  // what a crash has left
     std::vector<std::string> paths;
-    bool written = true;
     for (const auto& [path, bytes] : files) {
+        isReady = isReady && WriteFresh(path, bytes) && (copies == Copies::One || WriteFresh(LastCopyOf(path), bytes));
         paths.push_back(path);
-        written = written && WriteFresh(path, bytes);
     }
-    const auto folders = OnePerFolder(paths);
-    written = written && std::all_of(folders.begin(), folders.end(), FlushFolderOf);
-
-    std::string names;
-    for (const std::string& path : paths) names += fs::path(path).lexically_relative(FolderOf(list)).string() + '\n';
-    if (written && Replace(list, names)) return MakeChanges(list);
-    Delete(list);
-    if (!Exists(list)) std::for_each(paths.begin(), paths.end(), [](auto& path) { Delete(FreshOf(path)); });
-    return false;
+    if (isReady && FlushFoldersOf(paths) && Write(mark, "") && FlushFolderOf(mark)) return EndReplacing(mark), true;
+    Delete(mark);
+    return Exists(mark) || (ForgetFresh(mark), false);
 }
 
-/// A list that stands for good would keep all that comes later from being written.
-bool Files::EndReplacing(const std::string& list)
+/// From behind: the old "a" becomes "a.last" before "a.last.new" does.
+bool Files::EndReplacing(const std::string& mark)
 {
-    if (!Exists(list) || MakeChanges(list)) return true;
-    if (WasForWantOfRoom()) return false;
-    const std::string aside = list + ".damaged";
-    Log::Warning("{} can't be carried out; it is set aside as {}", list, aside);
-    return Move(list, aside);
+    if (!Exists(mark)) return true;
+    const auto fresh = AllFresh(mark);
+    const bool isDone = std::all_of(fresh.rbegin(), fresh.rend(), [](const std::string& file) {
+        const std::string path = file.substr(0, file.size() - kFresh.size());
+        return TakeFresh(path, path.ends_with(kLast) ? Keep::Nothing : Keep::LastCopy);
+    });
+    return isDone && FlushFoldersOf(fresh) && Delete(mark) && FlushFolderOf(mark);
 }
 
 Files::ReadResult Files::ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                       std::string& bytes)
 {
+    const std::string copy = LastCopyOf(path);
+    if (!Exists(path) && Exists(copy)) Move(FreshOf(path), path);  // a crash came between the two steps
     const auto result = Read(path, bytes);
     if (result == ReadResult::Done && isGood(bytes)) return result;
 
-    const std::string aside = AsideOf(path), copy = LastCopyOf(path);
-    const bool isThere = result != ReadResult::Missing;
-    const bool isSafe = !isThere || GiveSecondName(path, aside);
-    if (Read(copy, bytes) == ReadResult::Done && isGood(bytes)) {
-        Log::Warning("{} is {}: its last good copy is used{}", path, isThere ? "damaged" : "gone",
-                     isThere ? ", and it is set aside as " + aside : "");
-        if (isSafe) Replace(path, bytes);
+    const auto copied = Read(copy, bytes);
+    if (copied == ReadResult::Done && isGood(bytes)) {
+        const bool isGone = result == ReadResult::Missing;
+        Log::Warning("{} is {}: its last good copy is used", path, isGone ? "gone" : "damaged");
+        if (isGone || SetAside(path)) Replace(path, bytes);
         return ReadResult::Done;
     }
     bytes.clear();
-    if (!isSafe) return ReadResult::Failed;
-    const bool hadCopy = Exists(copy);
-    if (const std::string copyAside = AsideOf(copy); hadCopy && Move(copy, copyAside))
-        Log::Error("{} is damaged too; it is set aside as {}", copy, copyAside);
-    if (isThere) {
-        Log::Error("{} is damaged and has no good copy; it is set aside as {}", path, aside);
-        Delete(path);
-    }
-    return isThere || hadCopy ? ReadResult::Damaged : ReadResult::Missing;
+    if (result == ReadResult::Failed || copied == ReadResult::Failed) return ReadResult::Failed;
+    for (const auto& [file, found] : {std::pair(path, result), std::pair(copy, copied)})
+        if (found != ReadResult::Missing && !SetAside(file)) return ReadResult::Failed;
+    if (result == ReadResult::Missing && copied == ReadResult::Missing) return result;
+    Log::Error("{} has no good copy", path);
+    return ReadResult::Damaged;
 }
 
 bool Files::DeleteReplaced(const std::string& path)

@@ -29,8 +29,8 @@ public:
     static bool Write(const std::string& path, std::string_view bytes);
     static bool Append(const std::string& path, std::string_view bytes);
 
-    /// Writes a whole file so that at any moment, even if the power fails, either the old content or the new one is
-    /// there. Returns once it is on the disk.
+    /// Writes a whole file so that at any moment, even if the power fails, `ReadReplaced` finds either the old content
+    /// or the new one. Returns once it is on the disk. The last copy is the file that was there before.
     enum class Keep { Nothing, LastCopy };
     static bool Replace(const std::string& path, std::string_view bytes, Keep keep = Keep::Nothing);
     /// The same for a file that was written beside it, and flushed; it takes the path.
@@ -38,15 +38,16 @@ public:
     struct Content {
         std::string path, bytes;
     };
+    enum class Copies { One, Two };  ///< with two, the last copy has the new content too
     /// The same for files that belong together: after a crash all are old or all are new, once `EndReplacing` was
-    /// called. `list` is a file that stands while they change. Each keeps its last copy.
-    static bool ReplaceTogether(const std::string& list, const std::vector<Content>& files);
-    /// Ends what a crash has interrupted. Call it before the files are read. A list that can't be carried out is set
-    /// aside; false while it only waits for room on the disk.
-    static bool EndReplacing(const std::string& list);
-    /// Reads what these wrote. A file that can't be read or that `isGood` turns down is set aside as "<path>.damaged",
-    /// beside those that lie there already. The last copy takes its place, as that of a lost file, if it is good; else
-    /// it is set aside too, and the answer is `Damaged`.
+    /// called. `mark` is a file that stands while they change, in a folder above them all. True as soon as the new
+    /// contents count, even if the disk doesn't let them take their places yet.
+    static bool ReplaceTogether(const std::string& mark, const std::vector<Content>& files, Copies copies = {});
+    /// Ends what was interrupted. Call it before the files are read; false if they can't be relied on yet.
+    static bool EndReplacing(const std::string& mark);
+    /// Reads what these wrote. A file with a content that `isGood` turns down is set aside as "<path>.damaged", beside
+    /// those that lie there already. The last copy takes its place, as that of a lost file, if it is good; else it is
+    /// set aside too, and the answer is `Damaged`. What can't be read now stays, and makes the answer `Failed`.
     static ReadResult ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,
                                    std::string& bytes);
     static bool DeleteReplaced(const std::string& path);  ///< with its last copy

@@ -128,7 +128,7 @@ void AddGameContent(engine::ContentTypes& types)
 void RegisterGameTypes()
 {
     for (const engine::Type* window : Windows().All()) ui::UIModule::WindowTypes().Add(*window);
-    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr, DeliveredOrdersMgr>();
+    core::DataManagerPool::AddModelTypes<PlayerDataManager, LevelManager, MapPassMgr>();
     static ShopProgress progress;
     core::Port<net::ProgressPort>::Install(&progress);
 }

@@ -34,7 +34,10 @@ void LevelControl::OnInit()
     FollowMachines();
     const LevelConfig* home = ConfigMgr::Instance().dicLevel.Find(BackUpLevelID());
     PlayerDataControl& player = PlayerDataControl::I();
-    if (home && player.GameExitTicks() == 0) player.InitGold(std::to_string(home->InitGoldNum));  // a new purse
+    if (home && player.GameExitTicks() == 0) {  // a new purse
+        player.InitGold(std::to_string(home->InitGoldNum));
+        player.SaveGold();  // an activity that ends now looks for it in the record
+    }
     CountPlayTime();
     listeners.Add<&Self::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
 }

@@ -66,20 +66,18 @@ void PlayerDataControl::OnInit()
     CountOfflineTime();
 }
 
-/// A phone whose battery was empty begins in another year. So time away counts from the latest save ever, once the
-/// clock is past it. Until then either clock may be the wrong one, and it counts from the moment itself.
+/// A phone whose battery was empty begins in another year, and one clock was ahead once. So time away counts from the
+/// latest save that the clock has passed.
 std::int64_t PlayerDataControl::SecondsAway(std::int64_t since) const
 {
-    constexpr std::int64_t kSlack = 600;  // who sets a clock back to where it was is a little early
-    const std::int64_t now = TimeUtil::GetTimeTicks(), latest = std::max(data->LatestTicks, since);
-    return std::max<std::int64_t>(now - (now + kSlack > latest ? latest : since), 0);
+    const std::int64_t now = TimeUtil::GetTimeTicks();
+    return std::max<std::int64_t>(now - data->LatestPassed(since, now), 0);
 }
 
 /// All moments in the record lie as far back as before, by the clock of now.
 void PlayerDataControl::FollowClock()
 {
     const std::int64_t lastSave = TimeUtil::GetTimeTicks() - SecondsAway(data->GameExitTicks);
-    data->LatestTicks = std::max(data->LatestTicks, data->GameExitTicks);
     const std::int64_t change = lastSave - data->GameExitTicks;
     if (change == 0) return;
     auto& boosts = data->shopEarnData;

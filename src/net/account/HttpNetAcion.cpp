@@ -75,7 +75,7 @@ bool HttpNetAcion::LoginNetAction(const std::string& body)
 bool HttpNetAcion::UpLoadPlayerDataNetAction(const std::string& body)
 {
     return With<ResponseDataVersion>(body, [](const ResponseDataVersion& stored) {
-        GameDataVersionMgr::Instance().OnUploadAcknowledged(stored.version);
+        return GameDataVersionMgr::Instance().OnUploadAcknowledged(stored.version);
     });
 }
 
@@ -101,7 +101,7 @@ bool HttpNetAcion::GetOtherPlayerDataNetAction(const std::string& body)
 bool HttpNetAcion::ReceiveGameDataVersion(const std::string& body)
 {
     return With<ResponseDataVersion>(body, [](const ResponseDataVersion& stored) {
-        GameDataVersionMgr::Instance().OnServerVersions(stored.version);
+        return GameDataVersionMgr::Instance().OnServerVersions(stored.version);
     });
 }
 

@@ -19,6 +19,7 @@ using core::DataManagerPool;
 using core::EncryptFileHelper;
 using core::GamePath;
 using core::GlobalData;
+using engine::Files;
 using engine::Log;
 using Keys = std::vector<std::string>;
 using Reporter = LoginSyncReporter;
@@ -39,16 +40,36 @@ private:
     std::string own;
 };
 
-template <class Map>
-Keys KeysOf(const Map& map)
+/// Those that an older program has left, too.
+Keys AllKeys()
 {
-    Keys keys;
-    for (const auto& [key, value] : map) keys.push_back(key);
+    Keys keys = GameDataVersionMgr::AccountKeys();
+    for (const std::string& key : core::Port<ProgressPort>::Get().FormerRecords()) keys.push_back(key);
     return keys;
 }
 
-/// Only the record itself can judge whether the server has sent it, and not another one.
-bool CanBeRead(const PlayerDataItem& item) { return DataManagerPool::Instance().CanRead(item.dataKey, item.JsonData); }
+/// What lies in a player's folder. None if it can't be read now.
+std::optional<Records> ShopOf(const std::string& player)
+{
+    const FolderOf folder(player);
+    Records shop;
+    for (const std::string& key : AllKeys()) {
+        const auto isGood = [&](const std::string& text) { return DataManagerPool::Instance().CanRead(key, text); };
+        const auto text = EncryptFileHelper::ReadUserDataFile(key, true, isGood);
+        if (!text) return std::nullopt;
+        if (!text->empty()) shop[key] = *text;
+    }
+    return shop;
+}
+
+/// Only the record itself can judge whether a text is its own, and not another one's.
+bool IsWhole(const Records& shop)
+{
+    return std::ranges::all_of(GameDataVersionMgr::AccountKeys(), [&](const std::string& key) {
+        const std::string* text = shop.Find(key);
+        return text && DataManagerPool::Instance().CanRead(key, *text);
+    });
+}
 
 /// Numbers go on from what the server says.
 int Plausible(int version) { return std::clamp(version, -1, 1 << 30); }
@@ -75,303 +96,210 @@ Keys GameDataVersionMgr::AccountKeys()
     return keys;
 }
 
-void GameDataVersionMgr::LoadVersions(const std::string& of)
+bool GameDataVersionMgr::Open(const std::string& of)
 {
+    const auto shop = ShopOf(of);
     const FolderOf folder(of);
     player = of;
-    versions = VersionFile::Read(AccountKeys());
-    if (versions.IsFresh()) CLog::Log("Login:用户[" + of + "] 本地为拥有版本文件");
+    device = shop.value_or(Records());
+    versions = VersionFile::Read(device);
     saves = queuedSaves = sentSaves = 0;
+    return shop.has_value();
 }
 
 // --- a login ---------------------------------------------------------------------------------------------------
 
-void GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool isNew)
+bool GameDataVersionMgr::UserLogin(std::int64_t uid, bool isFocusUpdate, bool isNew, bool isUploaded)
 {
     CloseSynData();
+    DataManagerPool& records = DataManagerPool::Instance();
     isSavingForLogin = true;
-    DataManagerPool::Instance().SaveData();
+    const bool isSaved = records.IsAbandoned() || records.SaveData();
     isSavingForLogin = false;
-    const std::string id = std::to_string(uid);
+    const std::string id = std::to_string(uid), owner = GlobalData::LoginUserID();
     Reporter::ReportLoginStartSynData(uid, isFocusUpdate, isNew);
     Log::Info("GameData:开始数据同步：Uid={} IsNewPlayer={} IsFocusUpdate={}", uid, isNew, isFocusUpdate);
-    owner = GlobalData::LoginUserID();
     if (owner == id) {
         Log::Info("GameData:和上次登陆ID一样 不用刷新内存数据");
     } else {
         Reporter::ReportLoginSynDataChangeUser(owner);
         Log::Info("GameData:上次登陆的UserID:{}", owner);
     }
-    forceDownload = isFocusUpdate;
-    isNewPlayer = isNew;
-    if (forceDownload) {
+    if (isFocusUpdate) {
         Reporter::ReportLoginFocusUpdate();
         Log::Warning("GameData:强制下载数据");
     }
     Log::Info("GameData:IsSynLocalData：{}", int(GlobalData::IsSynLocalData));
+    forceDownload = isFocusUpdate;
+    isNewPlayer = isNew;
+    isDataUploaded = isUploaded;
     GamePath::Instance().CreateUserFolder(id);
-    LoadVersions(id);
+    const auto saved = ShopOf(owner);
+    if (!isSaved || !saved || !Open(id)) return CloseSynData(), false;
+    running = *saved;
     stage = Stage::Asking;
     HttpManager::Instance().LoginTransmitter().RequestAllDataVersions();
+    return true;
 }
 
 void GameDataVersionMgr::CloseSynData()
 {
     stage = Stage::Closed;
     player.clear();  // what counts from now on is what the files say
-    downloadKeys.clear();
-    uploadKeys.clear();
-    received.clear();
-    sent.clear();
     if (HttpManager* server = HttpManager::Find(); server && server->IsInitialised())
         server->LoginTransmitter().ForgetRequests();
 }
 
-void GameDataVersionMgr::OnServerVersions(const Versions& server)
+bool GameDataVersionMgr::OnServerVersions(const Versions& server)
 {
-    if (stage != Stage::Asking) return CLog::GameModelLog("数据同步模块被关闭");
-    serverVersions.clear();
-    for (const auto& [key, version] : server)
-        if (versions.saved.Contains(key)) serverVersions[key] = Plausible(version);
-    // An account that was made by a login that then broke off is still as good as new.
-    const bool isNew = isNewPlayer || serverVersions.empty();
-    if (isNew && !forceDownload && versions.IsFresh() && GlobalData::IsSynLocalData == 0) Bind();
-    Compare();
-    BeginSynchronisation();
+    if (stage != Stage::Asking) return CLog::GameModelLog("数据同步模块被关闭"), true;
+    numbers.clear();
+    for (const std::string& key : AccountKeys())
+        if (const int* version = server.Find(key)) numbers[key] = Plausible(*version);
+    if (forceDownload) return Fetch();
+    if (numbers.empty()) return HasNoShop() && TakeAlong() && (IsWhole(device) ? Send(device) : Finish({}));
+    // Nobody has gone on elsewhere, so the device's is the newest.
+    return versions.IsAgreed(numbers) && IsWhole(device) ? Send(device) : Fetch();
+}
+
+/// It isn't believed at once: the next thing that a device would do is to send an empty one.
+bool GameDataVersionMgr::HasNoShop()
+{
+    if (isDataUploaded) return false;
+    if (isNewPlayer || std::string(GlobalData::PlayerWithoutShop) == player) return true;
+    GlobalData::PlayerWithoutShop = player;
+    core::UserDataPrefs::SaveAlways();
+    return false;
 }
 
 /// What was played without an account goes to the first new one. From now on it is that player's, whatever becomes of
 /// the login: else the server could have a copy that the device knows nothing of.
-void GameDataVersionMgr::Bind()
+bool GameDataVersionMgr::TakeAlong()
 {
-    const Records shop = DeviceRecords("");
-    if (shop.empty()) return;
+    if (GlobalData::IsSynLocalData != 0 || !versions.agreed.empty()) return true;
+    const auto local = ShopOf("");
+    if (!local) return false;
+    // What the player has here and the server has never had is a copy of it, from a login that a crash has ended below.
+    if (local->empty() || core::Port<ProgressPort>::Get().IsFurther(device, *local, true)) return true;
     Reporter::ReportLoginFocusUpload();
     Log::Warning("GameData:强制上传数据");
-    for (auto& [key, version] : versions.saved) version = 0;
-    if (!Store(shop)) return;
+    device = *local;
+    if (!Store(device, Files::Copies::Two)) return false;
     Log::Info("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
     GlobalData::IsSynLocalData = 1;
-    if (owner.empty()) OpenShopOf(owner = player);
+    GlobalData::LocalShopOwner = player;
+    if (GlobalData::LoginUserID().empty()) OpenShopOf(player);
     core::UserDataPrefs::SaveAlways();
-}
-
-/// So have they if the server knows less than it once did: it has lost the shop, and others may have sent theirs since.
-/// And nobody knows of a shop without numbers.
-bool GameDataVersionMgr::HaveBothGoneOn()
-{
-    if (versions.IsFresh()) return !serverVersions.empty() && !DeviceRecords(player).empty();
-    if (!versions.agreed) return false;
-    const auto isAny = [&](const Versions& numbers, auto than) {
-        return std::any_of(numbers.begin(), numbers.end(), [&](const auto& each) {
-            const int* agreed = versions.agreed->Find(each.first);
-            return agreed && than(each.second, *agreed);
-        });
-    };
-    constexpr std::greater<int> kHigher;
-    return isAny(serverVersions, std::less<int>()) ||
-           (isAny(versions.saved, kHigher) && isAny(serverVersions, kHigher));
-}
-
-void GameDataVersionMgr::Compare()
-{
-    isForked = !forceDownload && HaveBothGoneOn();
-    if (forceDownload || isForked) {
-        downloadKeys = KeysOf(serverVersions);
-        return;
-    }
-    for (const auto& [key, version] : versions.saved) {
-        const int* server = serverVersions.Find(key);
-        if (!server || *server < version)
-            uploadKeys.push_back(key);
-        else if (version < *server)
-            downloadKeys.push_back(key);
-    }
-}
-
-void GameDataVersionMgr::BeginSynchronisation()
-{
-    stage = Stage::Moving;
-    if (!downloadKeys.empty()) {
-        for (const std::string& key : downloadKeys) CLog::Log("需要下载的数据：" + key);
-        Reporter::ReportLoginSynDataNeedUpdateData(downloadKeys);
-        HttpManager::Instance().LoginTransmitter().RequestPlayerData(downloadKeys);
-    }
-    if (!uploadKeys.empty()) SendRecords(DeviceRecords(player));
-    CheckEnd();
-}
-
-/// Those of the running shop save themselves; others lie in their player's folder. A shop whose account has ended is
-/// nobody's.
-Records GameDataVersionMgr::DeviceRecords(const std::string& of)
-{
-    Records records;
-    if (of == owner && !DataManagerPool::Instance().IsAbandoned()) {
-        reading = &records;
-        DataManagerPool::Instance().UploadDataByKeys(AccountKeys());
-        reading = nullptr;
-        return records;
-    }
-    const FolderOf folder(of);
-    for (const std::string& key : AccountKeys()) {
-        const auto isGood = [&](const std::string& text) { return DataManagerPool::Instance().CanRead(key, text); };
-        const std::string text = EncryptFileHelper::ReadUserDataFile(key, true, isGood);
-        if (!text.empty()) records[key] = text;
-    }
-    return records;
-}
-
-void GameDataVersionMgr::SendRecords(const Records& records)
-{
-    std::erase_if(uploadKeys, [&](const std::string& key) { return !records.Contains(key); });
-    if (uploadKeys.empty()) return;
-    Reporter::ReportLoginSynDataNeedUploadData(uploadKeys);
-    for (const std::string& key : uploadKeys) {
-        sent[key] = *records.Find(key);
-        HttpManager::Instance().LoginTransmitter().QueuePlayerDataUpload(key, sent[key]);
-    }
-}
-
-bool GameDataVersionMgr::OnPlayerDataReceived(const std::vector<PlayerDataItem>& items)
-{
-    if (stage == Stage::Agreed) return TakeAsked(items);
-    if (stage != Stage::Moving) return CLog::GameModelLog("数据同步模块被关闭"), true;
-    if (!std::all_of(items.begin(), items.end(), &CanBeRead)) return false;
-    for (const PlayerDataItem& item : items) {
-        if (std::erase(downloadKeys, item.dataKey) == 0) continue;
-        CLog::Log(fmt::format("收到游戏数据：,还剩{}", downloadKeys.size()));
-        received[item.dataKey] = item.JsonData;
-        if (item.versionNumber == -1)
-            CLog::Warning(fmt::format("GameData:数据[{}]版本号异常[-1]", item.dataKey));
-        else
-            serverVersions[item.dataKey] = Plausible(item.versionNumber);
-    }
-    CheckEnd();
     return true;
 }
 
-void GameDataVersionMgr::CheckEnd()
+bool GameDataVersionMgr::Fetch()
 {
-    if (!downloadKeys.empty() || !uploadKeys.empty()) return;
-    if (!received.empty()) GiveWay();
-    if (uploadKeys.empty()) Finish();
+    const Keys keys = AllKeys();
+    for (const std::string& key : keys) CLog::Log("需要下载的数据：" + key);
+    Reporter::ReportLoginSynDataNeedUpdateData(keys);
+    stage = Stage::Fetching;
+    HttpManager::Instance().LoginTransmitter().RequestPlayerData(keys);
+    return true;
 }
 
-/// One of the two shops goes. What was paid for in it stays.
-void GameDataVersionMgr::GiveWay()
+/// Content decides which shop stays, not numbers.
+bool GameDataVersionMgr::OnPlayerDataReceived(const std::vector<PlayerDataItem>& items)
 {
-    ProgressPort& game = core::Port<ProgressPort>::Get();
-    Records device = DeviceRecords(player);
-    if (std::exchange(isForked, false) && game.IsFurther(device, received)) {
-        received = game.KeepPurchases(received, device);
-        for (const auto& [key, text] : received) device[key] = text;
-        uploadKeys = KeysOf(versions.saved);
-        SendRecords(device);
-    } else {
-        for (const auto& [key, text] : game.KeepPurchases(device, received)) received[key] = text;
+    if (stage != Stage::Fetching) return CLog::GameModelLog("数据同步模块被关闭"), true;
+    const Keys keys = AllKeys();
+    Records server;
+    for (const PlayerDataItem& item : items) {
+        if (std::ranges::count(keys, item.dataKey) == 0) continue;
+        server[item.dataKey] = item.JsonData;
+        numbers[item.dataKey] = Plausible(item.versionNumber);
+        if (item.versionNumber == -1) CLog::Warning(fmt::format("GameData:数据[{}]版本号异常[-1]", item.dataKey));
     }
+    if (!IsWhole(server)) return false;
+    ProgressPort& game = core::Port<ProgressPort>::Get();
+    const bool staysHere = !forceDownload && IsWhole(device) && game.IsFurther(device, server, versions.isPlayed);
+    const Records kept = staysHere ? game.KeepPurchases(server, device) : game.KeepPurchases(device, server);
+    return kept == server ? Finish(kept) : Send(kept);
 }
 
-void GameDataVersionMgr::Finish()
+bool GameDataVersionMgr::Send(const Records& shop)
 {
-    if (!versions.agreed) versions.agreed = versions.saved;
-    for (const auto& [key, version] : serverVersions) versions.saved[key] = (*versions.agreed)[key] = version;
-    Records moved = sent;
-    for (const auto& [key, text] : received) moved[key] = text;
-    if (!Store(moved)) return CloseSynData();
+    stage = Stage::Sending;
+    sent = shop;
+    Keys keys;
+    for (const auto& [key, text] : shop) {
+        keys.push_back(key);
+        HttpManager::Instance().LoginTransmitter().QueuePlayerDataUpload(key, text);
+    }
+    Reporter::ReportLoginSynDataNeedUploadData(keys);
+    return true;
+}
 
-    if (owner != player || !received.empty()) DataManagerPool::Instance().Abandon();
-    OpenShopOf(owner = player);
+/// In the files first: should the program end now, the next start knows who plays, or the next login does.
+bool GameDataVersionMgr::Finish(const Records& shop)
+{
+    versions.agreed = numbers;
+    versions.isPlayed = false;
+    if (!Store(shop, Files::Copies::Two)) return false;
+    if (shop != running) DataManagerPool::Instance().Abandon();
+    OpenShopOf(player);
+    GlobalData::PlayerWithoutShop = "";
     core::UserDataPrefs::SaveAlways();
     stage = Stage::Agreed;
     Reporter::ReportLoginSynDataActionSucess();
     Log::Info("Login:同步数据完成");
     core::GlobalEventType::LoginSynDataOver.Send();
+    return true;
 }
 
-/// In the folder of the player who logs in, with the numbers, as one save.
-bool GameDataVersionMgr::Store(const Records& records) const
+/// In the folder of the player who logs in, with what is known of the server, as one save.
+bool GameDataVersionMgr::Store(const Records& shop, Files::Copies copies)
 {
     const FolderOf folder(player);
-    std::vector<core::UserDataFile> files = versions.ToFiles();
-    for (const auto& [key, text] : records) files.push_back({key, text, true});
-    return EncryptFileHelper::SaveUserDataFiles(files);
+    std::vector<core::UserDataFile> files;
+    for (const auto& [key, text] : shop) {
+        versions.Know(key, text);
+        files.push_back({key, text, true});
+    }
+    files.push_back(versions.ToFile());
+    return EncryptFileHelper::SaveUserDataFiles(files, copies);
 }
 
 // --- while the game is played ----------------------------------------------------------------------------------
 
-std::vector<core::UserDataFile> GameDataVersionMgr::AddGameVer(const Keys& keys)
+void GameDataVersionMgr::AddGameVer(std::vector<core::UserDataFile>& files)
 {
     if (const std::string id = GlobalData::LoginUserID(); player != id) {
         CloseSynData();  // whoever saves now hasn't waited for it
-        LoadVersions(id);
+        Open(id);
     }
-    for (const std::string& key : keys) {
-        versions.Know(key);
-        if (!isSavingForLogin) ++versions.saved[key];
-    }
+    for (const core::UserDataFile& file : files)
+        if (file.inUserFolder) versions.Know(file.dataKey, file.text);
+    versions.isPlayed |= !isSavingForLogin;
     ++saves;
-    return versions.ToFiles();
+    files.push_back(versions.ToFile());
 }
 
 void GameDataVersionMgr::QueuePlayerDataUpload(const std::string& dataKey, const std::string& text)
 {
-    if (reading) {
-        (*reading)[dataKey] = text;
-    } else if (stage == Stage::Agreed) {  // before, nobody knows which shop is the player's
-        queuedSaves = saves;
-        HttpManager::Instance().LoginTransmitter().QueuePlayerDataUpload(dataKey, text);
-    }
+    if (stage != Stage::Agreed) return;  // nobody knows yet which shop is the player's
+    queuedSaves = saves;
+    HttpManager::Instance().LoginTransmitter().QueuePlayerDataUpload(dataKey, text);
 }
 
-/// The server counts uploads, the device saves. Once the server has the latest save, both go on from its number.
-void GameDataVersionMgr::OnUploadAcknowledged(const Versions& stored)
+bool GameDataVersionMgr::OnUploadAcknowledged(const Versions& stored)
 {
-    if (stage == Stage::Moving) {
-        for (const auto& [key, version] : stored) {
-            if (std::erase(uploadKeys, key) == 0) continue;
-            serverVersions[key] = Plausible(version);
-            CLog::GameModelLog(fmt::format("GameData:数据上传成功{}, 剩余同步数据个数{}", key, uploadKeys.size()));
-        }
-        return CheckEnd();
+    const bool isWhole = std::ranges::all_of(AccountKeys(), [&](auto& key) { return stored.Contains(key); });
+    if (stage == Stage::Sending) {
+        numbers = stored;
+        return isWhole && Finish(sent);
     }
     if (stage != Stage::Agreed || DataManagerPool::Instance().IsAbandoned())
-        return CLog::GameModelLog("数据同步模块被关闭");
-    for (const auto& [key, number] : stored) {
-        int* saved = versions.saved.Find(key);
-        if (!saved) continue;
-        const int version = (*versions.agreed)[key] = Plausible(number);
-        *saved = sentSaves == saves ? version : std::max(*saved, version + 1);
-    }
-    Store({});
-}
-
-bool GameDataVersionMgr::IsServerUpToDate() const
-{
-    return stage == Stage::Agreed && versions.agreed && versions.saved == *versions.agreed;
-}
-
-void GameDataVersionMgr::RequestPlayerData(const Keys& keys) const
-{
-    if (stage == Stage::Agreed) HttpManager::Instance().LoginTransmitter().RequestPlayerData(keys);
-}
-
-/// A record that asked whether there is a newer one.
-bool GameDataVersionMgr::TakeAsked(const std::vector<PlayerDataItem>& items)
-{
-    std::vector<core::UserDataFile> newer;
-    VersionFile numbers = versions;
-    for (const PlayerDataItem& item : items) {
-        int* saved = numbers.saved.Find(item.dataKey);
-        if (!saved || item.versionNumber <= *saved) continue;
-        if (!CanBeRead(item)) return false;
-        newer.push_back({item.dataKey, item.JsonData, true});
-        *saved = (*numbers.agreed)[item.dataKey] = Plausible(item.versionNumber);
-    }
-    if (newer.empty()) return true;
-    versions = std::move(numbers);
-    for (core::UserDataFile& file : versions.ToFiles()) newer.push_back(std::move(file));
-    DataManagerPool::Instance().OnServerData(newer);
+        return CLog::GameModelLog("数据同步模块被关闭"), true;
+    if (!isWhole) return false;
+    versions.agreed = stored;
+    versions.isPlayed = sentSaves != saves;
+    Store({}, Files::Copies::One);
     return true;
 }
 

@@ -14,9 +14,9 @@ struct PlayerDataItem {
 
 /// Keeps a player's shop the same on the device and on the server.
 ///
-/// A login compares the numbers of both sides, fetches what is newer there and sends what is newer here. Until all
-/// answers are there, the running shop, its files and the player's folder stay as they are: then everything changes at
-/// once, or nothing does. Afterwards each save is sent, and its answer noted.
+/// A login finds out which of the two shops stays, and brings it to the other side. A shop is whole or nothing: until
+/// all answers are there, the running game and its files stay as they are, and a login that lacks anything ends.
+/// Afterwards each save is sent, and its answer noted.
 class GameDataVersionMgr {
 public:
     static GameDataVersionMgr& Instance();
@@ -25,54 +25,45 @@ public:
 
     /// Begins a synchronisation, which ends with the message "GF_LoginSynDataOver". If that brings another shop than
     /// the one in memory, the pool of records is abandoned, and the game has to begin again. `isFocusUpdate` takes the
-    /// server's shop whatever the device has.
-    void UserLogin(std::int64_t uid, bool isFocusUpdate, bool isNewPlayer);
+    /// server's shop whatever the device has. False if the device's shop can't be saved or read.
+    bool UserLogin(std::int64_t uid, bool isFocusUpdate, bool isNewPlayer, bool isDataUploaded);
     /// Gives up: what still comes is dropped.
     void CloseSynData();
 
     // --- what the player's records tell
-    /// Counts a save of these; the answer is to be stored with them.
-    std::vector<core::UserDataFile> AddGameVer(const std::vector<std::string>& keys);
+    /// These are being saved, and with them what is known of the server's.
+    void AddGameVer(std::vector<core::UserDataFile>& files);
     void QueuePlayerDataUpload(const std::string& dataKey, const std::string& text);
-    void RequestPlayerData(const std::vector<std::string>& keys) const;
     /// Whether it has the latest save.
-    bool IsServerUpToDate() const;
+    bool IsServerUpToDate() const { return stage == Stage::Agreed && !versions.isPlayed; }
 
-    // --- what the server tells
-    void OnServerVersions(const Versions& server);
-    /// False if a record can't be read: then none is taken.
+    // --- what the server tells. False if it can't be used: then the login ends
+    bool OnServerVersions(const Versions& server);
     bool OnPlayerDataReceived(const std::vector<PlayerDataItem>& items);
     void OnUploadSent() { sentSaves = queuedSaves; }
-    void OnUploadAcknowledged(const Versions& stored);
+    bool OnUploadAcknowledged(const Versions& stored);
 
 private:
-    enum class Stage { Closed, Asking, Moving, Agreed };
+    enum class Stage { Closed, Asking, Fetching, Sending, Agreed };
 
-    void LoadVersions(const std::string& of);
-    void Bind();
-    void Compare();
-    void BeginSynchronisation();
-    bool HaveBothGoneOn();
-    Records DeviceRecords(const std::string& of);
-    void SendRecords(const Records& records);
-    bool TakeAsked(const std::vector<PlayerDataItem>& items);
-    void CheckEnd();
-    void GiveWay();
-    void Finish();
-    bool Store(const Records& records) const;
+    bool Open(const std::string& of);
+    bool HasNoShop();
+    bool TakeAlong();
+    bool Fetch();
+    bool Send(const Records& shop);
+    bool Finish(const Records& shop);
+    bool Store(const Records& shop, engine::Files::Copies copies);
 
     Stage stage = Stage::Closed;
-    bool forceDownload = false, isNewPlayer = false;
-    bool isForked = false;  ///< both sides have gone on: the further shop wins
+    bool forceDownload = false, isNewPlayer = false, isDataUploaded = false;
     /// Such a save doesn't count: who has only just started the game hasn't gone on in it.
     bool isSavingForLogin = false;
-    std::string player;  ///< whose versions these are
-    std::string owner;   ///< whose shop is in memory
-    VersionFile versions;
-    Versions serverVersions;
-    std::vector<std::string> downloadKeys, uploadKeys;
-    Records received, sent;      ///< what the synchronisation has moved
-    Records* reading = nullptr;  ///< takes the records that save themselves, in place of the server
+    Records running;       ///< what the game in memory has saved before the login
+    std::string player;    ///< whose shop the following is
+    Records device;        ///< as it lies here
+    VersionFile versions;  ///< what belongs to it
+    Versions numbers;      ///< the server's now
+    Records sent;
     int saves = 0, queuedSaves = 0, sentSaves = 0;
 };
 

@@ -2,21 +2,25 @@
 
 #include "core/files/EncryptFileHelper.h"
 #include "net/account/Responses.h"
+#include "net/cloud/ProgressPort.h"
 
 namespace net {
 
-/// The numbers of an account's records on this device. Two files lie beside the records, and are stored with them.
+/// What a device knows of the server's copy of a shop. It is stored with the records, and holds for these alone: once
+/// one of them is damaged or lost, nobody knows any more which side is the newer one.
 struct VersionFile {
-    Versions saved;  ///< how often each was saved, counted on from the server's number; -1: never
-    /// The server's numbers when both sides were last the same; none in what an older program has left.
-    std::optional<Versions> agreed;
+    Versions agreed;       ///< the server's numbers when both sides were last the same
+    bool isPlayed = true;  ///< the device has gone on since
+    Records digests;       ///< of the records
 
-    /// Those in the player's folder; all -1 if there are none.
-    static VersionFile Read(const std::vector<std::string>& keys);
-    static void Delete();
-    void Know(const std::string& key);  ///< as one that was never saved, if it is new
-    bool IsFresh() const;               ///< nothing was ever saved
-    std::vector<core::UserDataFile> ToFiles() const;
+    /// That of the player's folder, in which these records lie.
+    static VersionFile Read(const Records& shop);
+    void Know(const std::string& key, const std::string& text);
+    /// Of several records one may be missing: all of a shop are counted together.
+    bool IsAgreed(const Versions& server) const;
+    core::UserDataFile ToFile() const;
+
+    static void Describe(engine::TypeBuilder<VersionFile>& type);
 };
 
 }  // namespace net

@@ -50,10 +50,17 @@ PlatformOrder OrderOf(const std::string& orderId, const engine::Payload& details
     return order;
 }
 
-/// What somebody bought who played here before waits for them. Without an account an order is the device's.
+/// What was bought without an account belongs to whom the shop of then belongs.
+std::string OwnerOf(const PlatformOrder& order)
+{
+    return order.player.empty() ? core::GlobalData::OwnerOfLocalShop() : order.player;
+}
+
+/// What somebody bought who played here before waits for them. What is nobody's comes to whoever plays.
 bool IsOfAnotherPlayer(const PlatformOrder& order)
 {
-    return !order.player.empty() && order.player != core::GlobalData::LoginUserID();
+    const std::string owner = OwnerOf(order);
+    return !owner.empty() && owner != core::GlobalData::LoginUserID();
 }
 
 /// Of an order that the shop lists as failed. Who has the goods already tells the shop once more.
@@ -196,7 +203,7 @@ bool IIap::Deliver(const std::string& orderId, const std::string& productId, Com
     if (!delivered.Has(orderId)) {
         delivered.Add(orderId, productId);
         if (!DeliverProduct(productId, channel)) {
-            delivered.Remove(orderId);
+            delivered.Owe(orderId);
             if (strangeOrders.insert(orderId).second)
                 CLog::IAPLog("IAP: the order stays open: " + orderId + " [" + productId + "]");
             return false;
@@ -318,9 +325,13 @@ void IIap::StartRestore()
     ShowWaitingAndWatch();
 }
 
-void IIap::OnRestoreResult(const std::vector<PlatformOrder>& orders)
+/// The shop lists what was bought by its own customer, whoever of them played.
+void IIap::OnRestoreResult(std::vector<PlatformOrder> orders)
 {
     CloseWaiting();
+    std::erase_if(orders, [this](const PlatformOrder& order) {
+        return OwnerOf(order) != core::GlobalData::LoginUserID() && !Delivered().Has(order.orderId);
+    });
     if (!orders.empty()) BringBack(orders);
     RestoreOver();
 }
@@ -336,8 +347,14 @@ void IIap::BringBack(const std::vector<PlatformOrder>& orders)
     report->sku = fmt::format("{}", fmt::join(ids, "~"));
     ReportManager::I().NewReport(*report);
     bool isBack = false;
-    for (const PlatformOrder& order : orders) isBack |= DeliverProduct(order.productID, CommdityChannel::RestoreOrders);
-    if (isBack) SDKToolManager::ShowToast(GameFrameWorkLang::Get(TextKey::IapRestoreSuc));
+    for (const PlatformOrder& order : orders) {
+        if (!DeliverProduct(order.productID, CommdityChannel::RestoreOrders)) continue;
+        Delivered().Add(order.orderId, order.productID);
+        isBack = true;
+    }
+    if (!isBack) return;
+    Delivered().Save();
+    SDKToolManager::ShowToast(GameFrameWorkLang::Get(TextKey::IapRestoreSuc));
 }
 
 }  // namespace sdk

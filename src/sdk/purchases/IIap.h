@@ -50,7 +50,7 @@ public:
     void OnPurchaseSuccess(const std::string& orderId, const std::string& json);
     void OnPurchaseFailed();
     void RepairPendingOrders(bool isFixOrders, std::vector<PlatformOrder> orders);
-    void OnRestoreResult(const std::vector<PlatformOrder>& orders);
+    void OnRestoreResult(std::vector<PlatformOrder> orders);
     void OnSubscriptionStatus(const std::string& productId, const std::string& status, const std::string& expiresDate);
     /// Each frame.
     void PollPendingOrders();

@@ -66,16 +66,15 @@ struct ServerOrderInfo {
     ServerOrderInfo(const PlatformOrder& order, CommdityChannel channel);
 };
 
-/// The orders whose goods the player has. Who keeps the goods keeps their ids too: one save has both or neither.
+/// The orders that a player has paid for. Who keeps the goods keeps their ids too: one save has both or neither.
 class IDeliveredOrders {
 public:
     virtual ~IDeliveredOrders() = default;
-    virtual bool Has(const std::string& orderId) const = 0;
+    virtual bool Has(const std::string& orderId) const = 0;  ///< with its goods
     virtual void Add(const std::string& orderId, const std::string& productId) = 0;
-    virtual void Remove(const std::string& orderId) = 0;
-    /// Those whose goods the player has lost since: they are delivered again.
-    virtual std::vector<PlatformOrder> Owed() const { return {}; }
-    virtual bool Save() = 0;  ///< whether goods and ids are safe on the disk
+    virtual void Owe(const std::string& orderId) = 0;  ///< its goods aren't there after all
+    virtual std::vector<PlatformOrder> Owed() const = 0;
+    virtual bool Save() = 0;  ///< whether goods and ids are safe on the disk, and in the last copy too
 };
 
 }  // namespace sdk

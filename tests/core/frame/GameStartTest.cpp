@@ -47,7 +47,7 @@ void Inviting::Updata(float, float) { Logic().RegisterLogicCtr(Control<9>::I(), 
 struct Gold : DataManagerBase {
     static constexpr ModelRegister kRegister{"kittens", true};
     static void Describe(engine::TypeBuilder<Gold>& type) { type.Name("Test.StartGold"); }
-    void OnInit() override { UpdataData(false); }
+    void OnInit() override { UpdataData(); }
     void OnSave() override { SaveLocalData(std::to_string(amount)); }
     bool UpdateDataCallBack(const std::string& text) override
     {

@@ -32,7 +32,7 @@ struct Record : DataManagerBase {
         static const std::string name = "Test.Record" + std::to_string(kIndex);
         type.Name(name);
     }
-    void OnInit() override { UpdataData(false); }
+    void OnInit() override { UpdataData(); }
     void OnSave() override { SaveLocalData(std::to_string(number) + std::string(padding, ' ') + kHardText); }
     bool UpdateDataCallBack(const std::string& text) override
     {
@@ -62,12 +62,11 @@ struct Account : AccountPort, CloudPort {
     bool HasLoginProcedure() override { return true; }
     bool IsLogining() override { return isLogining; }
     bool IsUseServer() override { return kind > AccountType::None; }
-    std::vector<UserDataFile> CountSave(const std::vector<std::string>& keys) override
+    void CountSave(std::vector<UserDataFile>& files) override
     {
-        for (const std::string& key : keys) events.push_back("count " + key);
-        return {{"Count", std::to_string(++saves)}};
+        for (const UserDataFile& file : files) events.push_back("count " + file.dataKey);
+        files.push_back({"Count", std::to_string(++saves)});
     }
-    void RequestPlayerData(const std::vector<std::string>& keys) override { events.push_back("ask " + keys[0]); }
     void QueuePlayerDataUpload(const std::string& key, const std::string&) override
     {
         events.push_back("upload " + key);
@@ -152,18 +151,34 @@ TEST_F(SavesTest, TheAccountsRecordsAreSavedTogetherOrNotAtAll)
     pool.SaveData();
     EXPECT_THAT(account.Take(), shop);
     EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Count", true), "2");
+}
 
-    // What only went to the server, or came from it, doesn't make a needed save look unchanged.
-    Get<Gold>().number = 7;
-    pool.UploadDataByKeys({"Record1", "Unknown"});
-    pool.OnServerData({{"Record2", "40" + kHardText}, {"Count", "9"}});
-    pool.OnServerData({{"Record2", "nonsense"}, {"Count", "10"}});
-    pool.OnServerData({{"Record2", ""}, {"Count", "10"}});
-    EXPECT_EQ(Get<Level>().number, 40);
+TEST_F(SavesTest, WhatCountsIsInTheLastCopyToo)
+{
+    Account account;
+    Get<Gold>().number = 5;
+    pool.SaveData();  // as some listener may do before the purchase is saved
+    EXPECT_TRUE(pool.SaveTwice());
+    Files::Write(GamePath::Instance().MineGameDataPath + "Record1.txt", "damaged");
     Restart();
-    EXPECT_EQ(Get<Gold>().number, 6);
-    EXPECT_EQ(Get<Level>().number, 40);
-    EXPECT_EQ(EncryptFileHelper::ReadUserDataFile("Count", true), "9");
+    EXPECT_EQ(Get<Gold>().number, 5);
+}
+
+TEST_F(SavesTest, WhoseFilesCantBeReadNowFindsThemLater)
+{
+    Get<Gold>().number = Get<Level>().number = 5;
+    pool.SaveData();
+    const std::string gold = GamePath::Instance().MineGameDataPath + "Record1.txt", elsewhere = gold + ".elsewhere";
+    ASSERT_TRUE(Files::Move(gold, elsewhere));
+    ASSERT_TRUE(Files::CreateFolders(gold));  // as good as locked
+    Restart();
+    Get<Gold>().number = Get<Level>().number = 9;
+    EXPECT_FALSE(pool.SaveData());
+    ASSERT_TRUE(Files::Delete(gold));
+    ASSERT_TRUE(Files::Move(elsewhere, gold));
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 5);
+    EXPECT_EQ(Get<Level>().number, 5);
 }
 
 TEST_F(SavesTest, WhatStaysOnTheDeviceReachesTheServerWithTheNextSave)

@@ -113,18 +113,54 @@ TEST_F(FilesTest, ADamagedFileIsSetAsideAndTheLastCopyTakesItsPlace)
     EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Missing);
 }
 
-TEST_F(FilesTest, AListOfChangesThatCantBeMadeKeepsNobodyFromSaving)
+TEST_F(FilesTest, FilesThatBelongTogetherAreAllOldUntilTheMarkStandsThenAllNew)
 {
-    const std::string list = folder / ".saving";
-    const std::vector<Files::Content> saved{{file, "a"}, {folder / "b.txt", "b"}};
-    for (const char* wrong : {"gone/a.txt\n", "a.txt\ngone/a.txt\n", "\x01\n/\n..\n"}) {
-        ASSERT_TRUE(Files::Write(file + ".new", "what a crash has left"));
-        ASSERT_TRUE(Files::Write(list, wrong));
-        EXPECT_TRUE(Files::ReplaceTogether(list, saved)) << wrong;
-        EXPECT_THAT(Files::Read(file), Optional(std::string("a")));
-        EXPECT_FALSE(Files::Exists(list));
-    }
-    EXPECT_THAT(Files::Read(list + ".damaged"), Optional(std::string("a.txt\ngone/a.txt\n")));
+    const std::string mark = folder / ".saving", other = folder / "inner/b.txt";
+    ASSERT_TRUE(Files::CreateFolders(folder / "inner"));
+    const auto contents = [&] {
+        EXPECT_TRUE(Files::EndReplacing(mark));
+        return Files::Read(file).value_or("-") + Files::Read(other).value_or("-");
+    };
+    const auto save = [&](const char* content, Files::Copies copies = {}) {
+        return Files::ReplaceTogether(mark, {{file, content}, {other, content}}, copies);
+    };
+    ASSERT_TRUE(save("1"));
+    ASSERT_TRUE(Files::Write(file + ".new", "2"));  // killed while the new contents were written
+    EXPECT_EQ(contents(), "11");
+    ASSERT_TRUE(Files::Write(other + ".new", "2"));
+    ASSERT_TRUE(Files::Write(mark, "whatever"));  // or while they took their places
+    EXPECT_EQ(contents(), "22");
+    EXPECT_EQ(Files::Read(file + ".last"), "1");
+
+    ASSERT_TRUE(Files::Write(folder / "c.txt.new", "of a save that never came about"));
+    ASSERT_TRUE(save("3", Files::Copies::Two));
+    EXPECT_EQ(contents(), "33");
+    EXPECT_EQ(Files::Read(file + ".last"), "3");
+    EXPECT_EQ(Files::Read(other + ".last"), "3");
+    EXPECT_FALSE(Files::Exists(folder / "c.txt"));
+}
+
+TEST_F(FilesTest, ASaveCountsEvenIfTheDiskDoesntLetItTakeItsPlaceYet)
+{
+    const std::string mark = folder / ".saving", other = folder / "b.txt";
+    ASSERT_TRUE(Files::CreateFolders(other + "/in the way"));
+    EXPECT_TRUE(Files::ReplaceTogether(mark, {{file, "1"}, {other, "1"}}));
+    EXPECT_FALSE(Files::EndReplacing(mark));
+    EXPECT_FALSE(Files::ReplaceTogether(mark, {{file, "2"}, {other, "2"}})) << "the one before would be lost";
+    ASSERT_TRUE(Files::DeleteTree(other));
+    EXPECT_TRUE(Files::EndReplacing(mark));
+    EXPECT_EQ(Files::Read(file), "1");
+    EXPECT_EQ(Files::Read(other), "1");
+}
+
+TEST_F(FilesTest, WhatCantBeReadNowIsNotDamaged)
+{
+    std::string bytes;
+    const auto isGood = [](std::string_view) { return false; };
+    ASSERT_TRUE(Files::CreateFolders(file + ".last"));  // as good as locked
+    ASSERT_TRUE(Files::Write(file, "half"));
+    EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Failed);
+    EXPECT_EQ(Files::Read(file), "half");
 }
 
 TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)
@@ -138,9 +174,10 @@ TEST_F(FilesTest, KilledWhileWritingLeavesOneWholeFile)
         usleep(static_cast<useconds_t>(1000 + 700 * round));
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
-        const auto bytes = Files::Read(file);
-        ASSERT_TRUE(bytes);
-        EXPECT_EQ(*bytes, std::string(50'000, bytes->front()));
+        std::string bytes;
+        const auto isGood = [](std::string_view bytes) { return bytes == std::string(50'000, bytes.front()); };
+        EXPECT_EQ(Files::ReadReplaced(file, isGood, bytes), Files::ReadResult::Done);
+        EXPECT_FALSE(Files::Exists(file + ".damaged"));
     }
 }
 

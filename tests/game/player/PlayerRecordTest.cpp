@@ -23,6 +23,24 @@ TEST_F(PlayerRecordTest, ATextThatCantBeReadGivesWayToTheLastGoodCopy)
     }
 }
 
+TEST_F(PlayerRecordTest, AnOlderSaveBringsItsOrdersAlong)
+{
+    const auto purse = [] { return core::DataManagerPool::Instance().GetModel<PlayerDataManager>(); };
+    EXPECT_FALSE(purse()->Has("7"));
+    End();
+    ASSERT_TRUE(core::EncryptFileHelper::SaveUserDataFile("PlayerDataManager", R"({"gold":"5","diamond":9})", true));
+    ASSERT_TRUE(core::EncryptFileHelper::SaveUserDataFile("DeliveredOrdersMgr", R"(["7 gems","8 hat owed"])", true));
+    for (int start = 0; start < 2; ++start) {
+        Begin();
+        EXPECT_TRUE(purse()->Has("7"));
+        EXPECT_EQ(purse()->Owed().at(0).productID, "hat");
+        EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 9);
+        End();
+        core::EncryptFileHelper::DeleteUserDataFile("DeliveredOrdersMgr", true);
+    }
+    Begin();
+}
+
 TEST_F(PlayerRecordTest, WhoLosesTheRecordOfTheLevelIsStillInTheShopOfTheirMachines)
 {
     PlayerDataControl::I().AddNewKitchenwareData({301, 7, 1});
@@ -116,6 +134,8 @@ TEST_F(PlayerRecordTest, AClockThatWasWrongOnceCostsNothingAndPaysNothing)
     EXPECT_EQ(startAt(kNoon + kDay), 0);
     EXPECT_EQ(startAt(kNoon + 2 * kDay), 24);
     EXPECT_EQ(startAt(kNoon + 3 * kDay), 24);
+    EXPECT_EQ(startAt(emptyBattery), 0);
+    EXPECT_EQ(startAt(kNoon + 4 * kDay), 24) << "which passes the wrong one, but not the one that was ahead";
 }
 
 TEST_F(PlayerRecordTest, WhoClosesTheGameInAPauseHasBeenAwaySinceItBegan)

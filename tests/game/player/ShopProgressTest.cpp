@@ -36,29 +36,51 @@ TEST(ShopProgress, TheHigherLevelIsFurtherThenTheBetterMachinesThenTheLongerPlay
     ShopProgress progress;
     for (std::size_t device = 0; device < std::size(shops); ++device)
         for (std::size_t server = 0; server < std::size(shops); ++server)
-            EXPECT_EQ(progress.IsFurther(shops[device], shops[server]), device > server) << device << server;
-    EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 3}, inActivity), Shop({.levelId = 3}, good)));
+            EXPECT_EQ(progress.IsFurther(shops[device], shops[server], true), device > server) << device << server;
+    EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 3}, inActivity), Shop({.levelId = 3}, good), true));
     const LevelData visitor{.levelId = kActivity, .levelBackUpId = 3};
-    EXPECT_FALSE(progress.IsFurther(Shop(visitor, good, "", 500), Shop({.levelId = 3}, good, "", 1)));
+    EXPECT_FALSE(progress.IsFurther(Shop(visitor, good, "", 500), Shop({.levelId = 3}, good, "", 1), true));
+
+    constexpr bool kHasOnlyStoodOpen = false;
+    EXPECT_FALSE(progress.IsFurther(Shop({.levelId = 4}, good, "900", 90), shops[5], kHasOnlyStoodOpen));
+    EXPECT_TRUE(progress.IsFurther(Shop({.levelId = 4}, better), shops[5], kHasOnlyStoodOpen));
 }
 
 TEST(ShopProgress, WhatWasPaidForInTheOtherShopAloneIsOwed)
 {
     const struct {
-        const char *givenUp, *kept, *changed;
+        PaidOrders givenUp, kept, due;
     } cases[] = {
-        {R"(["1 gems","2 hat"])", R"(["1 gems","3 gems"])", R"(["1 gems","3 gems","2 hat owed"])"},
-        {R"(["2 hat"])", "[]", R"(["2 hat owed"])"},
-        {R"(["2 hat owed"])", R"(["2 hat"])", ""},
-        {R"(["1 gems","2 hat"])", R"(["2 hat","3 gems"])", ""},  // where the oldest are forgotten
-        {R"(["1","2"])", R"(["1"])", ""},                        // as older programs wrote them
-        {"[]", R"(["1 gems"])", ""},
+        {{{"1", "gems"}, {"2", "hat"}},
+         {{"1", "gems"}, {"3", "gems"}},
+         {{"1", "gems"}, {"3", "gems"}, {"2", "hat", true}}},
+        {{{"2", "hat"}}, {}, {{"2", "hat", true}}},
+        {{{"2", "hat", true}}, {}, {{"2", "hat", true}}},  // at the second conflict, before it came
+        {{{"2", "hat", true}}, {{"2", "hat"}}, {{"2", "hat"}}},
+        {{{"1", ""}}, {}, {}},  // as the oldest programs wrote them
+        {{}, {{"1", "gems"}}, {{"1", "gems"}}},
     };
-    for (const auto& [givenUp, kept, changed] : cases) {
-        const net::Records records =
-            ShopProgress().KeepPurchases({{"DeliveredOrdersMgr", givenUp}}, {{"DeliveredOrdersMgr", kept}});
-        const std::string* orders = records.Find("DeliveredOrdersMgr");
-        EXPECT_EQ(orders ? *orders : "", changed) << givenUp << kept;
+    const auto write = [](const PaidOrders& orders) {
+        return engine::WriteRecord(PlayerSaveData{.diamond = 7, .paidOrders = orders});
+    };
+    for (const auto& [givenUp, kept, due] : cases) {
+        const net::Records shop =
+            ShopProgress().KeepPurchases({{"PlayerDataManager", write(givenUp)}}, {{"PlayerDataManager", write(kept)}});
+        EXPECT_EQ(*shop.Find("PlayerDataManager"), write(due));
+    }
+}
+
+TEST(ShopProgress, AnOlderShopBringsItsOrdersAlong)
+{
+    const net::Records old{{"PlayerDataManager", R"({"diamond":7})"},
+                           {"DeliveredOrdersMgr", R"(["1 gems","2 hat owed","3"])"}};
+    for (const net::Records& other : {net::Records(), old}) {
+        const auto purse =
+            engine::ReadRecord<PlayerSaveData>(*ShopProgress().KeepPurchases(other, old).Find("PlayerDataManager"));
+        ASSERT_EQ(purse->paidOrders->size(), 3u);
+        EXPECT_FALSE(purse->paidOrders->at(0).isOwed);
+        EXPECT_TRUE(purse->paidOrders->at(1).isOwed);
+        EXPECT_EQ(purse->diamond, 7);
     }
 }
 

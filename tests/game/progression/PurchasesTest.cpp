@@ -1,4 +1,5 @@
 #include "game/progression/store/IapControl.h"
+#include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
 #include "sdk/phone/Phone.h"
@@ -130,6 +131,18 @@ TEST_F(PurchasesTest, EveryProductIsGivenWhetherItsBuyerWaitsOrNot)
     EXPECT_THAT(told, ElementsAre("bank late", "2 late", "320 late", "1004 late", "10001 late"));
     for (const int gain : {200, 320, 100, 500}) before += gain;
     EXPECT_EQ(Diamonds(), before);
+}
+
+TEST_F(PurchasesTest, AMapPassOutlivesItsRecord)
+{
+    Start();
+    Buy("orvex.mappass2");
+    Close();
+    for (const char* ending : {".txt", ".txt.last"})
+        engine::Files::Delete(saves / "LocalFile/orvex/MapPassMgr" + ending);
+    Start();
+    run->RunFor(1);
+    EXPECT_THAT(MapPassCtrl::I().UserMapPassPhraseList(), ElementsAre(2));
 }
 
 TEST_F(PurchasesTest, PacksForGoodComeOnceToEachSaveOfTheirOwner)

@@ -48,6 +48,9 @@ AccountServer::Records Chosen(const AccountServer::Records& records, const Paylo
 void Spoil(AccountServer::Records& records, const std::string& fault)
 {
     if (records.empty()) return;
+    if (fault == "lacking") records.erase(records.begin());
+    if (fault == "none") records.clear();
+    if (records.empty()) return;
     std::string& last = records.rbegin()->second.text;
     if (fault == "empty") records.begin()->second.text.clear();
     if (fault == "torn") last.resize(last.size() / 2);
@@ -210,7 +213,11 @@ std::string AccountServer::Login(const Payload& body)
     if (isNew) user.uid = 1 + static_cast<std::int64_t>(std::hash<std::string>()(userId) % 1'000'000'000);
     if (!user.token.empty()) oldTokens[user.token] = userId;
     user.token = engine::NewIdentifier();
-    return Accept({{"uid", user.uid}, {"userId", userId}, {"token", user.token}, {"isNewPlayer", isNew}});
+    return Accept({{"uid", user.uid},
+                   {"userId", userId},
+                   {"token", user.token},
+                   {"isNewPlayer", isNew},
+                   {"isDataUploaded", !user.records.empty()}});
 }
 
 std::string AccountServer::Update(User& user, const Payload& datas) const

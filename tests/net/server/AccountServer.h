@@ -24,6 +24,7 @@ public:
     ///     slow N       answers after N seconds               status N     an error of HTTP
     ///     page         a web page                            elsewhere    sends to another server
     ///     blank        says yes, and nothing else           endless      sends more than anybody can want
+    ///     lacking, none             without one of the records, or all
     ///     empty, torn  records without a text, or half of one
     ///     objects, lists, swapped   newer records, which are all {}, all [], or have the texts of others
     void SetFault(const std::string& fault);

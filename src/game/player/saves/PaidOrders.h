@@ -1,34 +1,24 @@
 #pragma once
 
-#include <optional>
+#include <string>
+#include <vector>
 
-#include "sdk/purchases/PurchaseRecords.h"
+#include "engine/base/Type.h"
 
 namespace game {
 
-/// The shop's last orders, as a player's records keep them. The goods of most are there; those of others were in a shop
-/// that has given way to this one, and are owed.
-class PaidOrders {
-public:
-    /// None if it can't be read.
-    static std::optional<PaidOrders> Read(const std::string& text);
-    std::string Write() const;
-
-    bool Has(const std::string& orderId) const;  ///< with its goods
-    void Add(const std::string& orderId, const std::string& productId);
-    void Remove(const std::string& orderId);
-
-    std::vector<sdk::PlatformOrder> Owed() const;
-    /// From now on the goods that only the other shop had are owed. False if there are none.
-    bool Owe(const PaidOrders& other);
-
-private:
-    struct Order {
-        std::string id;
-        std::string product;  ///< empty in the records of older programs
-        bool isOwed = false;
-    };
-    std::vector<Order> orders;
+/// An order that was paid for. Its goods are in the purse that lists it, or they are owed to it: because they were in a
+/// shop that has given way to this one, or because nobody here knew them.
+struct PaidOrder {
+    std::string id;
+    std::string product;  ///< empty in what the oldest programs wrote
+    bool isOwed = false;
+    static void Describe(engine::TypeBuilder<PaidOrder>& type);
 };
+using PaidOrders = std::vector<PaidOrder>;
+
+/// Older programs kept the list in this record of its own.
+inline constexpr const char* kFormerOrders = "DeliveredOrdersMgr";
+PaidOrders ReadFormerOrders(const std::string& text);
 
 }  // namespace game

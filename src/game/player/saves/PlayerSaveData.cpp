@@ -147,7 +147,7 @@ void PlayerSaveData::Describe(engine::TypeBuilder<PlayerSaveData>& type)
     type.Field<&PlayerSaveData::shopBuffData>("shopBuffData");
     type.Field<&PlayerSaveData::isTimeFromServer>("isTimeFromServer");
     type.Field<&PlayerSaveData::activityData>("activityData").Field<&PlayerSaveData::inviteData>("inviteData");
-    type.Field<&PlayerSaveData::LatestTicks>("LatestTicks");
+    type.Field<&PlayerSaveData::saveTicks>("saveTicks").Field<&PlayerSaveData::paidOrders>("paidOrders");
 }
 
 void LevelData::Describe(engine::TypeBuilder<LevelData>& type)
@@ -203,6 +203,26 @@ bool ShopBuffData::BuffIsFullLevel(int id) const
 {
     if (!Contains(BuffIDList, id)) return false;
     return static_cast<int>(ShopBuffLevelUpConfigMgr::Instance().LazyLoad(id).size()) <= GetBuffLevel(id) + 1;
+}
+
+/// Who sets a clock back to where it was is a little early.
+static bool HasPassed(std::int64_t moment, std::int64_t now)
+{
+    constexpr std::int64_t kSlack = 600;
+    return moment < now + kSlack;
+}
+
+void PlayerSaveData::AddSave(std::int64_t now)
+{
+    GameExitTicks = now;
+    std::erase_if(saveTicks, [&](std::int64_t save) { return HasPassed(save, now); });
+    saveTicks.push_back(now);
+}
+
+std::int64_t PlayerSaveData::LatestPassed(std::int64_t since, std::int64_t now) const
+{
+    const auto save = std::ranges::find_if(saveTicks, [&](std::int64_t save) { return HasPassed(save, now); });
+    return save == saveTicks.end() || (*save < since && HasPassed(since, now)) ? since : *save;
 }
 
 void ActivityData::Clear()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -9,6 +10,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Type.h"
 #include "game/base/GameDefine.h"
+#include "game/player/saves/PaidOrders.h"
 
 namespace game {
 
@@ -182,7 +184,13 @@ struct PlayerSaveData {
     bool isTimeFromServer = true;
     ActivityData activityData;
     InviteData inviteData;
-    std::int64_t LatestTicks = 0;  ///< the highest `GameExitTicks` ever; 0 in the records of older programs
+    /// When it was saved, by the clock of then, the latest moment first. There are several while the clock is behind.
+    std::vector<std::int64_t> saveTicks;
+    std::optional<PaidOrders> paidOrders;  ///< only in a text of an older program there are none
+
+    void AddSave(std::int64_t now);
+    /// The latest save that the clock has passed, or `since`.
+    std::int64_t LatestPassed(std::int64_t since, std::int64_t now) const;
     static void Describe(engine::TypeBuilder<PlayerSaveData>& type);
 };
 

@@ -36,13 +36,16 @@ bool PlayerDataManager::UpdateDataCallBack(const std::string& text)
 {
     if (text.empty()) return BeginAnew();
     if (!ReadOrBegin(PlayerSaveData, text)) return false;
+    if (!PlayerSaveData.paidOrders)
+        PlayerSaveData.paidOrders =
+            ReadFormerOrders(core::EncryptFileHelper::ReadUserDataFile(kFormerOrders, isAccountData).value_or(""));
     PlayerDataControl::I().InitGold(PlayerSaveData.gold);
     return true;
 }
 
 bool PlayerDataManager::BeginAnew()
 {
-    PlayerSaveData = {};
+    PlayerSaveData = {.paidOrders = PaidOrders()};
     core::GlobalData::MusicGameVolume = 1.0f;
     core::GlobalData::SoundGameVolume = 1.0f;
     core::GlobalData::Vibration = 1;
@@ -58,8 +61,7 @@ void PlayerDataManager::OnSave()
     PlayerDataControl::I().SaveGold();
     // A pause counts as time away once it ends. Who closes the game in one has been away since it began.
     const std::int64_t pause = EverySecond::I().PauseStart();
-    PlayerSaveData.GameExitTicks = pause != 0 ? pause : TimeUtil::GetTimeTicks();
-    PlayerSaveData.LatestTicks = std::max(PlayerSaveData.LatestTicks, PlayerSaveData.GameExitTicks);
+    PlayerSaveData.AddSave(pause != 0 ? pause : TimeUtil::GetTimeTicks());
     SaveLocalData(engine::WriteRecord(PlayerSaveData));
 }
 
@@ -71,24 +73,32 @@ bool MapPassMgr::CanRead(const std::string& text) const { return Read<MapPassDat
 bool MapPassMgr::UpdateDataCallBack(const std::string& text) { return ReadOrBegin(data, text); }
 void MapPassMgr::OnSave() { SaveLocalData(engine::WriteRecord(data)); }
 
-// --- delivered orders ------------------------------------------------------------------------------------------
+// --- paid orders -----------------------------------------------------------------------------------------------
 
-/// Twice, so that no record's last copy is one from before the purchase.
-bool DeliveredOrdersMgr::Save()
+bool PlayerDataManager::Has(const std::string& orderId) const
 {
-    core::DataManagerPool& records = core::DataManagerPool::Instance();
-    return records.SaveData() && records.SaveData();
+    return std::ranges::any_of(Orders(), [&](const PaidOrder& order) { return order.id == orderId && !order.isOwed; });
 }
 
-bool DeliveredOrdersMgr::CanRead(const std::string& text) const { return PaidOrders::Read(text).has_value(); }
-
-bool DeliveredOrdersMgr::UpdateDataCallBack(const std::string& text)
+void PlayerDataManager::Add(const std::string& orderId, const std::string& productId)
 {
-    auto read = text.empty() ? PaidOrders() : PaidOrders::Read(text);
-    if (read) orders = std::move(*read);
-    return read.has_value();
+    std::erase_if(*PlayerSaveData.paidOrders, [&](const PaidOrder& order) { return order.id == orderId; });
+    PlayerSaveData.paidOrders->push_back({orderId, productId});
 }
 
-void DeliveredOrdersMgr::OnSave() { SaveLocalData(orders.Write()); }
+void PlayerDataManager::Owe(const std::string& orderId)
+{
+    for (PaidOrder& order : *PlayerSaveData.paidOrders) order.isOwed |= order.id == orderId;
+}
+
+std::vector<sdk::PlatformOrder> PlayerDataManager::Owed() const
+{
+    std::vector<sdk::PlatformOrder> owed;
+    for (const PaidOrder& order : Orders())
+        if (order.isOwed) owed.push_back({.orderId = order.id, .productID = order.product});
+    return owed;
+}
+
+bool PlayerDataManager::Save() { return core::DataManagerPool::Instance().SaveTwice(); }
 
 }  // namespace game

@@ -1,13 +1,14 @@
 #include "game/player/saves/ShopProgress.h"
 
-#include <tuple>
+#include <algorithm>
 
 #include "engine/base/Record.h"
-#include "game/player/saves/PaidOrders.h"
 #include "game/player/saves/PlayerSaveData.h"
 
 namespace game {
 namespace {
+
+constexpr const char* kPurse = "PlayerDataManager";
 
 template <class T>
 T Read(const net::Records& records, const char* key)
@@ -16,10 +17,24 @@ T Read(const net::Records& records, const char* key)
     return text ? engine::ReadRecord<T>(*text).value_or(T()) : T();
 }
 
-std::tuple<int, std::int64_t, std::int64_t, engine::BigInteger> ProgressOf(const net::Records& records)
+struct Progress {
+    int level = 0;
+    std::int64_t machineLevels = 0, seconds = 0;
+    engine::BigInteger gold;
+    auto operator<=>(const Progress&) const = default;
+};
+
+PaidOrders OrdersOf(const net::Records& records)
+{
+    const std::string* former = records.Find(kFormerOrders);
+    const auto own = Read<PlayerSaveData>(records, kPurse).paidOrders;
+    return own ? *own : ReadFormerOrders(former ? *former : "");
+}
+
+Progress ProgressOf(const net::Records& records)
 {
     const auto level = Read<LevelData>(records, "LevelManager");
-    const auto player = Read<PlayerSaveData>(records, "PlayerDataManager");
+    const auto player = Read<PlayerSaveData>(records, kPurse);
     std::int64_t machineLevels = 0;
     for (const KitchenwareData& machine : player.kitchenwareDatas)
         if (machine.id < GameDefine::KitchenActivityIDLine) machineLevels += machine.level;
@@ -32,19 +47,25 @@ std::tuple<int, std::int64_t, std::int64_t, engine::BigInteger> ProgressOf(const
 
 }  // namespace
 
-bool ShopProgress::IsFurther(const net::Records& device, const net::Records& server)
+bool ShopProgress::IsFurther(const net::Records& device, const net::Records& server, bool isPlayed)
 {
-    return ProgressOf(device) > ProgressOf(server);
+    Progress here = ProgressOf(device);
+    if (!isPlayed) here.seconds = -1;
+    return here > ProgressOf(server);
 }
 
 net::Records ShopProgress::KeepPurchases(const net::Records& givenUp, const net::Records& kept)
 {
-    constexpr const char* kOrders = "DeliveredOrdersMgr";
-    const std::string *lost = givenUp.Find(kOrders), *own = kept.Find(kOrders);
-    const auto others = lost ? PaidOrders::Read(*lost) : std::nullopt;
-    auto orders = own ? PaidOrders::Read(*own) : std::nullopt;
-    net::Records changed;
-    if (others && orders && orders->Owe(*others)) changed[kOrders] = orders->Write();
+    auto purse = Read<PlayerSaveData>(kept, kPurse);
+    const PaidOrders known = OrdersOf(kept);
+    PaidOrders orders = known;
+    for (const PaidOrder& order : OrdersOf(givenUp))
+        if (!order.product.empty() && std::ranges::count(known, order.id, &PaidOrder::id) == 0)
+            orders.push_back({order.id, order.product, true});
+    if (purse.paidOrders && orders.size() == known.size()) return kept;
+    purse.paidOrders = std::move(orders);
+    net::Records changed = kept;
+    changed[kPurse] = engine::WriteRecord(purse);
     return changed;
 }
 

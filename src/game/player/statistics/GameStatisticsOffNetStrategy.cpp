@@ -54,7 +54,7 @@ void Strategy::InitData()
     listeners.Add<&Strategy::OnPlacelessReward>(this, GlobalEventType::ItemUI_PlacelessReward);
     listeners.Add<&Strategy::OnProductReset>(this, GlobalEventType::ItemUI_UncountedReward);
     core::UpdateManager::AddHandle(core::UpdateManager::UpdateHandle::To<&Strategy::UpdateDate>(this));
-    manager.UpdataData(true);
+    manager.UpdataData();
 }
 
 void Strategy::OnLoaded(bool isNew)

@@ -46,6 +46,11 @@ const ShopSpecialsConfig* FindPack(const std::string& gameKey)
     return FindProduct(ConfigMgr::Instance().dicShopSpecials, &ShopSpecialsConfig::ProductKey, gameKey);
 }
 
+const MapPassUIConfig* FindPass(const std::string& gameKey)
+{
+    return FindProduct(ConfigMgr::Instance().dicMapPassUI, &MapPassUIConfig::GameKey, gameKey);
+}
+
 /// Empty for a pack that isn't sold.
 template <class Row, class Pack>
 std::string KeyOf(const core::ConfigTable<Row>& rows, std::string Row::*key, Pack pack)
@@ -141,7 +146,7 @@ bool IapControl::ReceiveConsumableCommodity(CommdityChannel channel, const std::
 
 bool IapControl::DeliverMapPass(const std::string& gameKey, bool redelivered)
 {
-    const auto* pass = FindProduct(ConfigMgr::Instance().dicMapPassUI, &MapPassUIConfig::GameKey, gameKey);
+    const MapPassUIConfig* pass = FindPass(gameKey);
     if (!pass || !MapPassCtrl::I().ProcessingMapPassIAP(pass->ChapterId, redelivered)) return false;
     CLog::Log(Format("地图通行证购买成功:{0}---{1}", gameKey, pass->ChapterId));
     MapPassPurchaseEvent(pass->ChapterId, redelivered);
@@ -211,6 +216,17 @@ bool IapControl::IsStillOwned(const std::string& gameKey) const
     return !pack || HasPack(pack->ID);
 }
 
+/// Passes lie in a record of their own, which may be lost while the purse is there.
+void IapControl::InitOver()
+{
+    IapNewProcedureBase::InitOver();
+    for (const PaidOrder& order : core::DataManagerPool::Instance().GetModel<PlayerDataManager>()->Orders()) {
+        const sdk::ProductData* product = order.isOwed ? nullptr : products.FindProductById(order.product);
+        const MapPassUIConfig* pass = product ? FindPass(product->GameKey) : nullptr;
+        if (pass && !MapPassCtrl::I().HasPass(pass->ChapterId)) DeliverMapPass(product->GameKey, true);
+    }
+}
+
 void IapControl::RestoreOver() { ShopControl::I().IsRestorBuy = false; }
 
 /// Once for all that a restore brings.
@@ -225,7 +241,7 @@ void IapControl::ReportRestored()
 
 sdk::IDeliveredOrders& IapControl::Delivered()
 {
-    return *core::DataManagerPool::Instance().GetModel<DeliveredOrdersMgr>();
+    return *core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
 }
 
 }  // namespace game

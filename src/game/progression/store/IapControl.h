@@ -47,6 +47,7 @@ protected:
     bool ReshNonConsumableState(const sdk::NonConsumableState& state) override;
     bool IsStillOwned(const std::string& gameKey) const override;
     void RestoreOver() override;
+    void InitOver() override;
     sdk::IDeliveredOrders& Delivered() override;
 
 private:
