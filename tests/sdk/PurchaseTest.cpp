@@ -103,7 +103,7 @@ protected:
     void Buy(const char* key, Pay answer, double seconds = 0)
     {
         Till().AnswerPayments(answer, seconds);
-        shop->RequestBuyProduct(key);
+        shop->RequestBuyProduct(key, "from a window");
         RunFor(0.5);
     }
     /// "shop.fish paid, delivered"

@@ -46,14 +46,15 @@ PlatformOrder OrderOf(const std::string& orderId, const engine::Payload& details
     order.productID = order.productId = text("productId");
     order.productPrice = text("productPrice");
     order.platCreateTime = text("createTime");
-    order.player = text("ext");
+    order.ext = text("ext");
     return order;
 }
 
 /// What was bought without an account belongs to whom the shop of then belongs.
 std::string OwnerOf(const PlatformOrder& order)
 {
-    return order.player.empty() ? core::GlobalData::OwnerOfLocalShop() : order.player;
+    const std::string player = order.Player();
+    return player.empty() ? core::GlobalData::OwnerOfLocalShop() : player;
 }
 
 /// What somebody bought who played here before waits for them. What is nobody's comes to whoever plays.
@@ -148,7 +149,7 @@ void IIap::ResetOnExit()
 
 // --- a purchase ------------------------------------------------------------------------------------------------
 
-void IIap::StartBuyProduct(const std::string& productId)
+void IIap::StartBuyProduct(const std::string& productId, const std::string& ext)
 {
     CLog::IAPLog("IAP:RequestBuyProduct：productID=[" + productId + "]");
     if (!payEnabled || !initialised) return;
@@ -158,7 +159,7 @@ void IIap::StartBuyProduct(const std::string& productId)
     CLog::IAPLog("IAP:BugProduct:productID[" + productId + "]");
     if (productId.empty()) return;
     ShowWaitingAndWatch();
-    IapManager::NewOrderInfoByGameStatic(productId, core::GlobalData::LoginUserID());
+    IapManager::NewOrderInfoByGameStatic(productId, PlatformOrder::ExtOf(core::GlobalData::LoginUserID(), ext));
 }
 
 void IIap::StartNewOrder(const std::string& orderId)

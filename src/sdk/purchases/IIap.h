@@ -61,7 +61,8 @@ protected:
     virtual IDeliveredOrders& Delivered() = 0;
     virtual void InitOver();
 
-    void StartBuyProduct(const std::string& productId);
+    /// `ext` goes to the shop with the order.
+    void StartBuyProduct(const std::string& productId, const std::string& ext);
     void StartRestore();
     /// The row, if it is a subscription; else a line in the log.
     const ProductData* FindSubscription(const std::string& gameKey, const char* task) const;

@@ -43,13 +43,13 @@ void IapNewProcedureBase::SaveCommodities() const
 
 // --- what the player asks for ----------------------------------------------------------------------------------
 
-void IapNewProcedureBase::RequestBuyProduct(const std::string& gameKey)
+void IapNewProcedureBase::RequestBuyProduct(const std::string& gameKey, const std::string& ext)
 {
     const ProductData* product = products.rows.Find(gameKey);
     if (!product) return CLog::IAPLog("IAP:请检查商品配置表，商品配置表未包含GameKey=[" + gameKey + "]");
     ReportManager::I().NewReoirtPayClick_WebGL(product->productID);
     if (designMode || product->productType == IapDefine::Consumable || !HaveCommodity(gameKey))
-        return StartBuyProduct(product->productID);
+        return StartBuyProduct(product->productID, ext);
     SDKToolManager::ShowToast(GameFrameWorkLang::Get(ui::GFLangKey::Iap_AlreadyBuy));
 }
 

@@ -9,7 +9,8 @@ class IapNewProcedureBase : public IIap {
 public:
     void InitIap(bool useFrameworkLoading) override;
 
-    void RequestBuyProduct(const std::string& gameKey);
+    /// `ext` goes to the shop with the order.
+    void RequestBuyProduct(const std::string& gameKey, const std::string& ext = "");
     /// Asks the shop only if the player may own something that isn't here.
     void RequestRestoreBuy();
     void RequestCheckAllSubscription() const;

@@ -7,7 +7,10 @@ namespace sdk {
 /// Purchases by the shop's product ids, for games that do all the rest themselves.
 class IapProcedureBase : public IIap {
 public:
-    void RequestBuyProduct(const std::string& productId) { StartBuyProduct(productId); }
+    void RequestBuyProduct(const std::string& productId, const std::string& ext = "")
+    {
+        StartBuyProduct(productId, ext);
+    }
     void RequestRestore() { StartRestore(); }
     /// Empty, with a line in the log, if there is no such product.
     std::string GetCurrProductId(const std::string& gameKey) const

@@ -51,7 +51,15 @@ struct PlatformOrder {
     std::string orderSign, platOrderNo;
     std::string productId;  ///< told to the game's server
     std::string productPrice, platCreateTime;
-    std::string player;  ///< who has placed it; empty without an account
+    std::string ext;  ///< what the game has sent along: see `ExtOf`
+
+    /// Who has placed it; empty without an account.
+    std::string Player() const { return ext.substr(0, ext.find(' ')); }
+    /// The player, and behind a blank the game's own text if it has one.
+    static std::string ExtOf(const std::string& player, const std::string& text)
+    {
+        return text.empty() ? player : player + ' ' + text;
+    }
 };
 
 /// What the game's server checks an order by.
