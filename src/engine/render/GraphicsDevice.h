@@ -11,7 +11,7 @@ struct SDL_Window;
 namespace engine {
 
 /// The drawing context: a window, or nothing but memory where there is no display or none is wanted. Either way the
-/// frame is drawn into `Screen()`, so both show the same picture. One at a time.
+/// frame is drawn into `Screen()`, so both show the same picture, but for its edges. One at a time.
 class GraphicsDevice {
 public:
     struct Options {

@@ -131,6 +131,16 @@ void SetLight(const ShaderProgram& program, const glm::mat4& toShadow, const glm
     glUniform3fv(program.PlaceOf("_Shade"), 1, &shade[0]);
 }
 
+/// Outlines that fade do so over one pixel, half of it further out.
+void SetOutline(const ShaderProgram& program, float width, bool fades, const View& view)
+{
+    const glm::vec3 toEye = -view.Direction();
+    program.Use();
+    glUniform1f(program.PlaceOf("_Outline"), fades ? width + 0.5f / PixelsPerUnit(view, {}) : width);
+    glUniform1i(program.PlaceOf("_Fades"), fades);
+    glUniform3fv(program.PlaceOf("_ToEye"), 1, &toEye[0]);
+}
+
 void UseProgram(const ShaderProgram& program, const glm::mat4& toClip)
 {
     program.Use();
@@ -260,8 +270,9 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     const glm::mat4 toShadow = LightView(view, toLight, low, high);
     Sort(view, toShadow, moving);
 
-    GLint target = 0;
+    GLint target = 0, samples = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+    glGetIntegerv(GL_SAMPLES, &samples);
     HideWhatLiesBehind();
 
     BeginShadows(shadowFrame);
@@ -276,12 +287,14 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
         SetLight(program, toShadow, toLight, -view.Direction(), style.shade);
     DrawPass(SolidPass::Surface, view.ToClip(), still);
 
-    for (const ShaderProgram& program : programs[std::size_t(SolidPass::Outline)]) {
-        program.Use();
-        glUniform1f(program.PlaceOf("_Outline"), style.outline);
-    }
+    const bool fades = samples <= 1 && !view.Perspective();  // else their edges are smooth, or of no one width
+    for (const ShaderProgram& program : programs[std::size_t(SolidPass::Outline)])
+        SetOutline(program, style.outline, fades, view);
+    if (fades) glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glCullFace(GL_FRONT);
     DrawPass(SolidPass::Outline, view.ToClip(), still);
+    glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(0);
 }

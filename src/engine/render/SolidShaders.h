@@ -43,6 +43,7 @@ void main()
     Place(position, facing);
 #if PASS == 2
     position += facing * _Outline;
+    outward = facing;
 #elif PASS == 1
     outward = facing;
     inShadowMap = (_ToShadow * vec4(position + facing * 0.05, 1.0)).xyz * 0.5 + 0.5;
@@ -59,6 +60,7 @@ uniform sampler2DShadow _ShadowMap;
 uniform vec3 _ToLight;
 uniform vec3 _ToEye;
 uniform vec3 _Shade;
+uniform bool _Fades;
 flat in vec4 tint;
 in vec3 outward;
 in vec3 inShadowMap;
@@ -77,12 +79,19 @@ float Light()
     if (light == 0.0 || light == 4.0) return light / 4.0;
     return (light + LightOnRing(1.35) + LightOnRing(0.7)) / 12.0;
 }}
+// How much of the pixel an outline covers. From its outer edge on the square of its slope grows evenly.
+float Cover()
+{{
+    float slope = min(dot(normalize(outward), _ToEye), 0.0);
+    float square = slope * slope;
+    return clamp(square / max(length(vec2(dFdx(square), dFdy(square))), 1e-5), 0.0, 1.0);
+}}
 void main()
 {{
 #if PASS == 0
     result = vec4(1.0);
 #elif PASS == 2
-    result = vec4(tint.rgb * 0.34, 1.0);
+    result = vec4(tint.rgb * 0.34, 1.0) * (_Fades ? Cover() : 1.0);
 #else
     vec3 normal = normalize(outward);
     float light = smoothstep(0.02, 0.16, dot(normal, _ToLight));

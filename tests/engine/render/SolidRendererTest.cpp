@@ -61,6 +61,20 @@ TEST_F(SolidRendererTest, OutlineShadowAndTonesCanEachBeSwitchedOff)
     EXPECT_EQ(At(115, 118), "#fa0000");
 }
 
+TEST_F(SolidRendererTest, OutlinesAreSmoothWithoutSamplesToo)
+{
+    solids.style.outline = 0.1f;
+    const SolidShape ball{.size = glm::vec3(2), .color = {250, 0, 0, 255}};
+    RenderTexture plain{100, 100};
+    plain.BeginDrawing(kGround);
+    solids.Draw(ShopScene::Camera({100, 100}, 2), {&ball, 1}, nullptr);
+    plain.EndDrawing();
+    int between = 0;  // the black ground and the outline's dark red
+    const auto pixels = plain.Read({0, 0, 100, 100});
+    for (std::size_t i = 0; i < pixels.size(); i += 4) between += pixels[i] > 10 && pixels[i] < 75;
+    EXPECT_GT(between, 50);
+}
+
 TEST_F(SolidRendererTest, StandingPartsLookLikeMovingOnes)
 {
     std::vector<SolidShape> shapes;
