@@ -127,6 +127,12 @@ TEST_F(HelpersTest, ItComesAlongIntoEachShopAndItsModelForgetsIt)
         EXPECT_EQ(Helper() != nullptr, level == 2);
     }
     EXPECT_EQ(Data().CatHelpers[0].DecorationDatas[1].ID, hat);
+
+    InviteControl::I().GMSetInviteTime(1);
+    ASSERT_TRUE(WaitFor(State::InviteLengThen));
+    Enter(3);
+    ASSERT_TRUE(run->RunUntil([] { return Helper() != nullptr; }, 5));
+    EXPECT_TRUE(Helper()->isPause) << "there, too, it rests until it is kept";
 }
 
 TEST_F(HelpersTest, TheGameMayBeLeftWhileItIsOnItsWay)

@@ -321,7 +321,7 @@ TEST_F(ShopStage, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
 {
     Open();
     LevelUp(101);
-    const auto levelAfterKill = [&](bool cut) {
+    const auto afterKill = [&](bool cut, auto look) {
         const TemporaryFolder killed;
         std::filesystem::copy(saves.path, killed.path, std::filesystem::copy_options::recursive);
         run.reset();
@@ -330,25 +330,35 @@ TEST_F(ShopStage, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
         if (cut) std::filesystem::resize_file(record, std::filesystem::file_size(record) / 2);
         run.emplace(killed.path);
         EXPECT_TRUE(run->RunUntil(&app::IsPictureComplete));
-        const int level = Machine(101).Level();
+        const int seen = look();
         run.reset();
-        return level;
+        return seen;
     };
+    const auto machine = [] { return Machine(101).Level(); };
     run->RunFor(31);
-    EXPECT_EQ(levelAfterKill(false), 1);
+    EXPECT_EQ(afterKill(false, machine), 1);
     Open().RunFor(31);
-    EXPECT_EQ(levelAfterKill(true), 1);
+    EXPECT_EQ(afterKill(true, machine), 1);
+
+    Open();
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
+    EXPECT_EQ(afterKill(true, [] { return LevelControl::I().CurLevelId(); }), 2) << "the last copy is of the old shop";
 }
 
 TEST_F(ShopStage, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
 {
-    GameRun& game = Open();
-    const auto isIn = [](int level) {
-        return [level] { return LevelControl::I().CurLevelId() == level && !Guests().empty(); };
-    };
-    for (const int level : {2, 1, 2}) {
+    GameRun& game = Open([] {
+        for (auto& [id, cat] : ConfigMgr::Instance().dicCat)
+            if (cat.ChapterIDs.empty()) cat.ChapterIDs = {1};  // so the harbour has to wait for its guests
+    });
+    for (const int level : {2, 1, 4, 2}) {
         LevelControl::I().JumpLevel(level);
-        ASSERT_TRUE(game.RunUntil(isIn(level)));
+        ASSERT_TRUE(game.RunUntil([=] { return LevelControl::I().CurLevelId() == level; }));
+        engine::Assets::Get().SetSlow(20);  // its guests and staff are still on their way when it is left
+        ASSERT_TRUE(game.RunUntil([] { return !LevelControl::I().IsChanging(); }));
+        game.RunFor(3);
+        engine::Assets::Get().SetSlow(0);
     }
     game.RunFor(60);
     const LevelConfig& level = *LevelControl::I().CurLevelConfig();
