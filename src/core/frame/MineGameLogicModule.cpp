@@ -45,6 +45,10 @@ void MineGameLogicModule::Update(float elapsed, float realElapsed)
 void MineGameLogicModule::Shutdown()
 {
     DataManagerPool::Instance().OnRelease();
+    std::vector<engine::TaskOwner*> owners;
+    for (const auto& control : Controls)
+        if (control) owners.push_back(control.Get());
+    engine::TaskOwner::StopTasksOf(owners);  // none goes on in the middle of the end
     for (std::size_t i = 0; i < Controls.size(); ++i)
         if (IControl* control = Controls[i].Get()) control->OnDispose();
     Controls.clear();

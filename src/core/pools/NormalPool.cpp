@@ -58,11 +58,12 @@ void NormalPool::Spawn(const std::string& assetName, Spawned spawned)
     Port<ResourcesPort>::Get().LoadAsset(assetName, answer);
 }
 
-engine::Task<engine::Ref<engine::SceneObject>> NormalPool::Spawn(std::string assetName)
+engine::Task<engine::Loan<engine::SceneObject>> NormalPool::Spawn(std::string assetName)
 {
     engine::Completion<engine::Ref<engine::SceneObject>> answer;
     Spawn(assetName, Spawned([answer](engine::SceneObject* instance) mutable { answer.Set(instance); }));
-    co_return co_await answer.Wait();
+    const engine::Ref<engine::SceneObject> instance = co_await answer.Wait();
+    co_return {instance.Get(), engine::Loan<engine::SceneObject>::GiveBack::To<&NormalPool::UnSpawn>(this)};
 }
 
 engine::SceneObject* NormalPool::TakeLoaded(const std::string& assetName, const Resource& resource)

@@ -6,7 +6,7 @@
 
 #include "core/Ports.h"
 #include "core/pools/ManagedObjectPool.h"
-#include "engine/base/Callback.h"
+#include "engine/base/Loan.h"
 
 namespace core {
 
@@ -46,7 +46,7 @@ public:
     /// Calls back at once with a free copy, else when the load is over; with none if there is no such template, or if
     /// the pool was destroyed meanwhile.
     void Spawn(const std::string& assetName, Spawned spawned);
-    engine::Task<engine::Ref<engine::SceneObject>> Spawn(std::string assetName);
+    engine::Task<engine::Loan<engine::SceneObject>> Spawn(std::string assetName);
     void UnSpawn(engine::SceneObject* instance);
     /// With all copies, those in use too, and the root.
     void DestroyObjectPool();

@@ -90,10 +90,11 @@ void TaskHandle::Check() const
 
 }  // namespace detail
 
-void TaskOwner::StopTasks()
+void TaskOwner::StopTasksOf(std::span<TaskOwner* const> owners)
 {
     LinkedList<detail::Awaiter> waiting;
-    while (detail::TaskState* task = tasks.First()) task->End(waiting);
+    for (const TaskOwner* owner : owners)
+        while (detail::TaskState* task = owner->tasks.First()) task->End(waiting);
     detail::ResumeAll(waiting);
 }
 

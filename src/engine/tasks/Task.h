@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <exception>
 #include <optional>
+#include <span>
 #include <type_traits>
 #include <utility>
 
@@ -258,7 +259,13 @@ public:
 
     /// Ends all of them where they wait. Whoever awaited one of them goes on with *cancelled* once all have ended.
     /// Classes whose tasks clean up after themselves call this first thing in their destructor.
-    void StopTasks();
+    void StopTasks()
+    {
+        TaskOwner* own = this;
+        StopTasksOf({&own, 1});
+    }
+    /// The same for several of them: whoever awaited a task of one finds those of the others ended, too.
+    static void StopTasksOf(std::span<TaskOwner* const> owners);
 
 private:
     friend class detail::TaskState;

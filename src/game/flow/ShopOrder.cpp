@@ -72,45 +72,47 @@ void Do(const GlobalSetting&)
     (ControlOf(Operation).*Operation)();
 }
 
+/// A control that keeps something of the shop.
+struct Keeper {
+    engine::TaskOwner* (*control)() = nullptr;
+    void (*clear)() = nullptr;
+};
 template <class Control>
-void Clear()
-{
-    Control::I().Clear();
-}
+constexpr Keeper kClear{[]() -> engine::TaskOwner* { return &Control::I(); }, [] { Control::I().Clear(); }};
 
 struct Part {
     void (*open)(const GlobalSetting& map);
-    void (*leave)();
+    Keeper keeper;
 };
 
 /// Each column from the top: how a shop opens, and how it is left. Another order is another course of play.
 constexpr Part kParts[] = {
-    {&OpenTables, nullptr},
-    {&OpenTransport, nullptr},
-    {&SetRoleScale, nullptr},
-    {&Do<&BusyChefControl::LoadShopManager>, &Clear<BusyChefControl>},
-    {&Do<&WaiterControl::ProduceDefaultWaiter>, &Clear<WaiterControl>},
-    {&OpenKitchen, nullptr},  // guests come to its machines, and leave before these go
-    {&Do<&CustomerControl::ProduceDefaultCustomer>, &Clear<CustomerControl>},
-    {nullptr, &Clear<KitchenwareControl>},
-    {nullptr, &Clear<OrderControl>},
-    {nullptr, &Clear<OrderProcessControl>},
-    {nullptr, &Clear<ProcessControl>},
-    {&Do<&ShopFacilityControl::RevertCompletedShopFacility>, nullptr},
-    {&Do<&OfflineReward::ShowOfflineInfo>, nullptr},
-    {nullptr, &Clear<FortuneCat>},
-    {&Do<&ShopExpansion::InitShopExpandData>, &Clear<ShopExpansion>},
-    {nullptr, &Clear<GoldTipControl>},
-    {nullptr, &Clear<UITipsControl>},
-    {nullptr, &Clear<VehicleControl>},
+    {&OpenTables, {}},
+    {&OpenTransport, {}},
+    {&SetRoleScale, {}},
+    {&Do<&BusyChefControl::LoadShopManager>, kClear<BusyChefControl>},
+    {&Do<&WaiterControl::ProduceDefaultWaiter>, kClear<WaiterControl>},
+    {&OpenKitchen, {}},  // guests come to its machines, and leave before these go
+    {&Do<&CustomerControl::ProduceDefaultCustomer>, kClear<CustomerControl>},
+    {nullptr, kClear<KitchenwareControl>},
+    {nullptr, kClear<OrderControl>},
+    {nullptr, kClear<OrderProcessControl>},
+    {nullptr, kClear<ProcessControl>},
+    {&Do<&ShopFacilityControl::RevertCompletedShopFacility>, {}},
+    {&Do<&OfflineReward::ShowOfflineInfo>, {}},
+    {nullptr, kClear<FortuneCat>},
+    {&Do<&ShopExpansion::InitShopExpandData>, kClear<ShopExpansion>},
+    {nullptr, kClear<GoldTipControl>},
+    {nullptr, kClear<UITipsControl>},
+    {nullptr, kClear<VehicleControl>},
     // Each of these tells the windows whether this level has it.
-    {&Do<&ShopPublicityControl::CheckState>, nullptr},
-    {&Do<&ShopBuffControl::CheckState>, nullptr},
-    {&Do<&ShopControl::CheckState>, nullptr},
-    {&Do<&ActivityControl::CheckState>, nullptr},
-    {&Do<&InviteControl::CheckState>, &Clear<InviteControl>},
-    {&Do<&GuideControl::RevertBreakGuide>, nullptr},
-    {&Do<&TaskControl::RefreshTask>, nullptr},
+    {&Do<&ShopPublicityControl::CheckState>, {}},
+    {&Do<&ShopBuffControl::CheckState>, {}},
+    {&Do<&ShopControl::CheckState>, {}},
+    {&Do<&ActivityControl::CheckState>, {}},
+    {&Do<&InviteControl::CheckState>, kClear<InviteControl>},
+    {&Do<&GuideControl::RevertBreakGuide>, {}},
+    {&Do<&TaskControl::RefreshTask>, {}},
 };
 
 }  // namespace
@@ -132,8 +134,12 @@ void FillShop(engine::SceneObject& map)
 
 void ClearShop()
 {
+    std::vector<engine::TaskOwner*> keepers;
     for (const Part& part : kParts)
-        if (part.leave) part.leave();
+        if (part.keeper.control) keepers.push_back(part.keeper.control());
+    engine::TaskOwner::StopTasksOf(keepers);  // what they were waiting for goes back to where it came from
+    for (const Part& part : kParts)
+        if (part.keeper.clear) part.keeper.clear();
 }
 
 }  // namespace game

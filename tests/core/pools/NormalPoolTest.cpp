@@ -131,14 +131,16 @@ TEST_F(NormalPoolTest, WhatArrivesAfterTheEndIsNotThere)
     EXPECT_EQ(resources.loads, 0) << "nobody needs the template any more";
 }
 
-TEST_F(NormalPoolTest, ATaskCanAwaitAFigure)
+TEST_F(NormalPoolTest, ATaskCanAwaitAFigureAndWhatItDoesNotKeepGoesBack)
 {
     CreatePool(4, true);
     auto first = pool.Spawn("Cat");
     Run(0.1);
     auto second = pool.Spawn("Cat");
     EXPECT_TRUE(second.Done()) << "the template is at hand";
-    EXPECT_NE(first.Take(), second.Take());
+    const engine::SceneObject *kept = first.Take().Keep(), *dropped = second.Take().Get();
+    EXPECT_NE(kept, dropped);
+    EXPECT_EQ(pool.Spawn("Cat").Take().Get(), dropped);
 }
 
 }  // namespace

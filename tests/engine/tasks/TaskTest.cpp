@@ -133,6 +133,15 @@ TEST_F(TaskTest, EndsSilentlyWithItsOwnerAndNobodyWaitsForTheDead)
     EXPECT_EQ(events.size(), 1u);
 }
 
+TEST_F(TaskTest, OfOwnersThatEndTogetherNoneGoesOnBecauseOfTheOther)
+{
+    Cat leader(events, "leader"), follower(events, "follower"), stranger(events, "stranger");
+    follower.Follow(leader);
+    stranger.Follow(leader);
+    TaskOwner::StopTasksOf(std::array<TaskOwner*, 2>{&leader, &follower});
+    EXPECT_THAT(events, ElementsAre("stranger saw 0"));
+}
+
 struct Suicide : TaskOwner {
     static Task<> Run(Suicide& self, std::unique_ptr<Suicide>& owner, std::vector<std::string>& events)
     {

@@ -54,7 +54,6 @@ void GoldTipControl::OnDispose()
 
 void GoldTipControl::Clear()
 {
-    ++shop;
     for (const auto& tip : std::exchange(tips, {}))
         if (tip) pool.UnSpawn(&tip->GetObject());
 }
@@ -76,12 +75,10 @@ void GoldTipControl::GetGoldTip(const engine::BigInteger& price, const glm::vec3
 
 engine::Task<> GoldTipControl::Add(engine::BigInteger amount, glm::vec3 position)
 {
-    const int ownShop = shop;
-    const engine::Ref<engine::SceneObject> object = co_await pool.Spawn("Prefabs/Other/GoldTip.prefab");
+    engine::Loan<engine::SceneObject> object = co_await pool.Spawn("Prefabs/Other/GoldTip.prefab");
     auto* tip = object ? object->GetComponent<GoldTip>() : nullptr;
     if (!tip) co_return;
-    if (ownShop != shop) co_return pool.UnSpawn(object.Get());
-    object->SetParent(root.Get());
+    object.Keep()->SetParent(root.Get());
     tip->SetData(amount, position);
     tips.emplace_back(*tip);
 }

@@ -32,7 +32,6 @@ private:
     engine::Ref<engine::SceneObject> root;
     core::NormalPool pool;
     std::vector<engine::Ref<GoldTip>> tips;
-    int shop = 0;  ///< grows with each shop that is left
 };
 
 }  // namespace game

@@ -21,7 +21,6 @@
 #include "game/shop/roles/RoleControl.h"
 #include "game/shop/tips/TipItems.h"
 #include "game/shop/tips/UITipsControl.h"
-#include "resources/UILoads.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -51,7 +50,6 @@ void FortuneCat::OnInit()
 
 void FortuneCat::OnDispose()
 {
-    visit.Cancel();
     engine::Destroy(cat.Get());
     ControlBase::OnDispose();
 }
@@ -61,21 +59,19 @@ void FortuneCat::OnDispose()
 void FortuneCat::WaitForNext(float seconds)
 {
     HideFortuneCat();
-    visit.Cancel();
-    visit = {};
-    Visit(seconds > 0 ? seconds : refreshTime, visit.Token());
+    StopTasks();
+    Visit(seconds > 0 ? seconds : refreshTime);
 }
 
-engine::Task<> FortuneCat::Visit(float wait, engine::CancelToken token)
+engine::Task<> FortuneCat::Visit(float wait)
 {
-    if (!co_await engine::Seconds(wait, token)) co_return;
-    while (!CanCome())
-        if (!co_await engine::Seconds(refreshTime, token)) co_return;
+    co_await engine::Seconds(wait);
+    while (!CanCome()) co_await engine::Seconds(refreshTime);
     if (!cat) co_await BringCat();
     if (!rider) co_await BringRider();
-    if (token.Cancelled() || !cat) co_return;
+    if (!cat) co_return;
     Show();
-    if (!co_await engine::Seconds(showTime, token)) co_return;
+    co_await engine::Seconds(showTime);
     WaitForNext();
 }
 
@@ -91,20 +87,20 @@ bool FortuneCat::CanCome() const
 
 engine::Task<> FortuneCat::BringCat()
 {
-    const auto load = resources::UILoads::Get().LoadPrefab("Prefabs/Role/FortuneCatTempleted");
-    co_await engine::Done(load);
-    if (cat || !(cat = load->Instantiate(false))) co_return;
+    if (!catTemplate) catTemplate = resources::UILoads::Get().LoadPrefab("Prefabs/Role/FortuneCatTempleted");
+    co_await engine::Done(catTemplate);
+    cat = catTemplate->Instantiate(false);
+    if (!cat) co_return;
     engine::World::Get().KeepAcrossScenes(*cat);
     cat->transform.SetEuler({0, 180, 0});
 }
 
 engine::Task<> FortuneCat::BringRider()
 {
-    const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().Spawn(RoleType::BusinessMan);
-    if (!model) co_return;
-    engine::SceneObject* seat = cat && !rider ? cat->Find("Cat/Seat") : nullptr;
-    if (!seat) co_return RoleControl::I().UnSpawn(model.Get());
-    rider = model;
+    RoleControl::Model model = co_await RoleControl::I().Spawn(RoleType::BusinessMan);
+    engine::SceneObject* seat = cat ? cat->Find("Cat/Seat") : nullptr;
+    if (!model || !seat) co_return;
+    rider = model.Keep();
     rider->SetParent(seat);
     rider->transform.SetLocal(glm::vec3(0), {1, 0, 0, 0}, glm::vec3(1));
     if (auto* animation = rider->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Set);

@@ -2,9 +2,9 @@
 
 #include "core/frame/IControl.h"
 #include "engine/base/BigInteger.h"
-#include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
 #include "game/shop/map/ISceneClickControl.h"
+#include "resources/UILoads.h"
 
 namespace game {
 
@@ -41,7 +41,7 @@ public:
 
 private:
     void WaitForNext(float seconds = 0);  ///< 0: the usual time
-    engine::Task<> Visit(float wait, engine::CancelToken token);
+    engine::Task<> Visit(float wait);
     bool CanCome() const;
     engine::Task<> BringCat();
     engine::Task<> BringRider();
@@ -49,10 +49,10 @@ private:
     static FortuneCatReward ChooseReward(float goldFactor);
     void OnChapterChanged();
 
+    resources::UILoads::Handle catTemplate;
     engine::Ref<engine::SceneObject> cat, rider;
     engine::Ref<FortuneCatTipItem> tip;
     FortuneCatReward reward;
-    engine::CancelSource visit;
     float refreshTime = 0, showTime = 0, goldFactor = 0;
 };
 

@@ -69,13 +69,6 @@ void InviteControl::CheckState()
         BringBack();
 }
 
-void InviteControl::Clear()
-{
-    shop.Cancel();
-    shop = {};
-    helper = nullptr;
-}
-
 InviteData& InviteControl::Data() { return PlayerDataControl::I().InviteData(); }
 
 // --- who is offered, and who is here -----------------------------------------------------------------------------
@@ -142,13 +135,11 @@ engine::Task<> InviteControl::BringBack()
     if (co_await Bring(0)) DirectHelper();
 }
 
-/// False if it doesn't come: there is no shop yet, it was left before the cat was there, or the cat has no model.
+/// False if it doesn't come: there is no shop yet, or the cat has no model.
 engine::Task<bool> InviteControl::Bring(int index)
 {
     if (!ElementManager::Exists()) co_return false;
-    const engine::CancelToken token = shop.Token();
     const engine::Ref<BusyChef> cat = co_await BusyChefControl::I().LoadCatHelper(GetCatHelper(index)->Clothes());
-    if (token.Cancelled() || !PlayerDataControl::Exists()) co_return false;  // the game may be over, too
     if (!cat) {
         arriving.reset();
         core::CLog::Error("there is no model for an invited cat");

@@ -4,7 +4,6 @@
 
 #include "core/frame/IControl.h"
 #include "engine/base/Callback.h"
-#include "engine/tasks/Cancel.h"
 #include "game/player/saves/PlayerSaveData.h"
 #include "game/progression/IShopFunctionOpen.h"
 
@@ -23,8 +22,8 @@ public:
     static constexpr int CatHelperCount = 6;
 
     void OnInit() override;
-    void CheckState();  ///< a map was opened
-    void Clear();       ///< the shop is left
+    void CheckState();                  ///< a map was opened
+    void Clear() { helper = nullptr; }  ///< the shop is left
 
     InviteState CurrentInviteState() const { return Data().State; }
     const CatHelper* GetCatHelper(int index) const;  ///< a candidate, or at 0 the one who is here
@@ -68,7 +67,6 @@ private:
     std::int64_t secondsAway = 0;  ///< while the game was closed, until its first shop stands
     std::optional<int> arriving;   ///< the candidate who was chosen, until it stands in a shop
     engine::Ref<BusyChef> helper;
-    engine::CancelSource shop;
 };
 
 }  // namespace game

@@ -42,17 +42,10 @@ void KitchenwareControl::OnInit()
     listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
 }
 
-void KitchenwareControl::OnDispose()
-{
-    source.Cancel();
-    ControlBase::OnDispose();
-}
-
 // --- the map's machines ----------------------------------------------------------------------------------------
 
 void KitchenwareControl::InitKitchenware(const std::vector<engine::SceneObject*>& objects)
 {
-    source = {};
     machines.clear();
     ExpandLevel = LevelControl::I().GetExpandLevel();
     const LevelConfig* level = LevelControl::I().CurLevelConfig();
@@ -93,7 +86,6 @@ void KitchenwareControl::FollowRecords()
 
 void KitchenwareControl::Clear()
 {
-    source.Cancel();
     for (const auto& [id, machine] : std::exchange(machines, {}))
         if (machine) machine->GetObject().Destroy();
 }

@@ -4,7 +4,6 @@
 
 #include "core/frame/IControl.h"
 #include "engine/base/BigInteger.h"
-#include "engine/tasks/Cancel.h"
 #include "game/base/GameNames.h"
 #include "game/shop/machines/Kitchenware.h"
 #include "game/shop/map/ISceneClickControl.h"
@@ -16,7 +15,6 @@ namespace game {
 class KitchenwareControl : public core::ControlBase<KitchenwareControl>, public ISceneClickControl {
 public:
     void OnInit() override;
-    void OnDispose() override;
     void InitKitchenware(const std::vector<engine::SceneObject*>& objects);
     void Clear();
     void FollowRecords();  ///< testers have changed the levels
@@ -36,9 +34,6 @@ public:
     void GetOfflineDatas(std::vector<KitchenwareOfflineData>& datas) const;
     void UnPackBox(int id);
     const std::map<int, engine::Ref<Kitchenware>>& Machines() const { return machines; }
-
-    /// For everything that ends when this shop is left.
-    engine::CancelToken Token() const { return source.Token(); }
 
     std::string_view GameSceneClickTag() const override { return GameTags::Kitchenware; }
     void OnClickCallback(engine::SceneObject& clicked) override;
@@ -62,7 +57,6 @@ private:
     void OnGoldChange(const engine::BigInteger&);
 
     std::map<int, engine::Ref<Kitchenware>> machines;
-    engine::CancelSource source;
 };
 
 }  // namespace game

@@ -84,7 +84,7 @@ bool Kitchenware::ServesAtOnce(RoleType staff) const
 
 engine::Task<> Kitchenware::PraiseSpeed(float seconds, glm::vec3 place) const
 {
-    if (!co_await engine::Seconds(seconds, KitchenwareControl::I().Token())) co_return;
+    co_await engine::Seconds(seconds);
     GlobalEventType::FoodTip.Send(int(FoodTipItem::Instant), place);
 }
 

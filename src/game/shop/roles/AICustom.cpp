@@ -3,7 +3,6 @@
 #include "engine/nav/Seeker.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Wait.h"
-#include "game/player/LevelControl.h"
 
 namespace game {
 
@@ -26,7 +25,7 @@ engine::Task<bool> AICustom::MoveToAsync(glm::vec3 end, engine::CancelToken toke
             Halt();
             co_return true;
         }
-        if (token.Cancelled() || LevelControl::I().IsClearScene()) co_return false;
+        if (token.Cancelled()) co_return false;
         co_await engine::NextFrame();
     }
 }
@@ -55,6 +54,7 @@ void AICustom::Halt()
 
 void AICustom::Stop()
 {
+    StopTasks();
     SetDestination(kNowhere);
     ResetPath();
     facing.reset();

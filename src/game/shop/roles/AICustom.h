@@ -10,13 +10,13 @@ class AICustom : public engine::Follower {
 public:
     static void Describe(engine::TypeBuilder<AICustom>& type);
 
-    /// True on arrival, at the end of the way or as near as one can get; false if it was broken off or cancelled, or
-    /// the scene is being cleared. A new walk takes over from one that is under way.
+    /// True on arrival, at the end of the way or as near as one can get; false if it was broken off or cancelled. A new
+    /// walk takes over from one that is under way.
     engine::Task<bool> MoveToAsync(glm::vec3 end, engine::CancelToken token);
     /// Whether a way leads there, without leaving the present one.
     engine::Task<bool> IsCanMoveTo(glm::vec3 end);
     void MoveBreak() { breakRequest = breakRequest || !Stopped(); }
-    void Stop();
+    void Stop();  ///< ends all walks
     /// Turns on the spot until it faces this way or walks again.
     void Face(const glm::quat& direction) { facing = direction; }
 

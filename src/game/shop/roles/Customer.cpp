@@ -26,7 +26,7 @@ void Customer::Disable()
 {
     const engine::Ref<OrderProcess> own = orderProcess;
     Dispose();
-    if (model) RoleControl::I().PutCustomer(*model);
+    RoleControl::I().PutCustomer(model.Get());
     model = nullptr;
     ChangeRoleState(RoleState::Idle);
     IsBeService = false;

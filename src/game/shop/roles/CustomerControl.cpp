@@ -60,7 +60,6 @@ void CustomerControl::ProduceCustomer()
 
 void CustomerControl::Updata(float elapsed, float)
 {
-    if (LevelControl::I().IsClearScene()) return;
     for (std::size_t i = 0; i < customers.size(); ++i) customers[i]->StartBehaviour();
     if (waitingToSpawn == 0) return;
     sinceSpawn += elapsed;
@@ -73,12 +72,10 @@ void CustomerControl::Updata(float elapsed, float)
 
 engine::Task<> CustomerControl::Spawn()
 {
-    const engine::CancelToken shop = KitchenwareControl::I().Token();
-    const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().GetRandomCustomer();
+    RoleControl::Model model = co_await RoleControl::I().GetRandomCustomer();
     if (!model) co_return;
-    if (shop.Cancelled()) co_return RoleControl::I().PutCustomer(*model);  // the next shop has its own guests
     Customer* customer = customerPool.Take();
-    customer->Init(*model, ElementManager::Get().StartPos);
+    customer->Init(*model.Keep(), ElementManager::Get().StartPos);
     customers.push_back(customer);
 }
 

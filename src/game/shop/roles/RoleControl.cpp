@@ -67,30 +67,27 @@ engine::Task<> RoleControl::LoadCustomer(std::string name, engine::CancelToken c
     --loading;
     if (chapter.Cancelled()) co_return load->Release();
     if (!load->Failed()) customerTemplates.push_back(load);
-    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) AddCustomer(*load);
+    for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) PutCustomer(load->Instantiate(false));
     if (loading == 0 && customerTemplates.empty())  // without guests nobody ever pays
         core::Port<core::WindowsPort>::Get().ShowMissing("Prefabs/Role");
 }
 
-void RoleControl::AddCustomer(resources::LoadHandle& load)
+void RoleControl::PutCustomer(engine::SceneObject* model)
 {
-    if (engine::SceneObject* model = load.Instantiate(false)) PutCustomer(*model);
-}
-
-void RoleControl::PutCustomer(engine::SceneObject& model)
-{
-    model.SetActive(false);
-    model.SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
+    if (!model) return;
+    model->SetActive(false);
+    model->SetParent(rolePoolRoot.Get(), engine::Keep::LocalPlace);
     customerModels.emplace_back(model);
 }
 
-engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
+engine::Task<RoleControl::Model> RoleControl::GetRandomCustomer()
 {
     co_await engine::Until([this] { return hostTemplate->Done() && (!customerModels.empty() || loading == 0); });
-    if (customerModels.empty()) co_return nullptr;
+    if (customerModels.empty()) co_return {};
     if (customerModels.size() == 1 && !customerTemplates.empty())
-        AddCustomer(*RandomHelper::Random(customerTemplates));  // a full shop has all kinds, too
-    const engine::Ref<engine::SceneObject> model = *ExtensionMethod::GetRandomElement(customerModels);
+        PutCustomer(RandomHelper::Random(customerTemplates)->Instantiate(false));  // a full shop has all kinds, too
+    Model model(ExtensionMethod::GetRandomElement(customerModels)->Get(),
+                Model::GiveBack::To<&RoleControl::PutCustomer>(this));
     model->SetActive(true);
     model->transform.SetLocalScale(glm::vec3(roleScale));
     if (auto* animation = model->GetComponent<AnimationPlayable>()) animation->Play(AnimationType::Idle);
@@ -99,17 +96,16 @@ engine::Task<engine::Ref<engine::SceneObject>> RoleControl::GetRandomCustomer()
 
 // --- staff and others ------------------------------------------------------------------------------------------
 
-engine::Task<engine::Ref<engine::SceneObject>> RoleControl::Spawn(RoleType role)
+engine::Task<RoleControl::Model> RoleControl::Spawn(RoleType role)
 {
     co_await engine::Done(hostTemplate);
     const auto names = roleModelNames.find(role);
-    if (names == roleModelNames.end() || names->second.empty()) co_return nullptr;
-    const engine::Ref<engine::SceneObject> model =
-        co_await rolePool.Spawn("Prefabs/" + RandomHelper::Random(names->second) + ".prefab");
-    if (!model) co_return nullptr;
+    if (names == roleModelNames.end() || names->second.empty()) co_return {};
+    Model model = co_await rolePool.Spawn("Prefabs/" + RandomHelper::Random(names->second) + ".prefab");
+    if (!model) co_return {};
     model->transform.SetLocalScale(glm::vec3(roleScale));
     model->SetActive(true);
-    co_return model;
+    co_return {model.Keep(), Model::GiveBack::To<&RoleControl::UnSpawn>(this)};
 }
 
 void RoleControl::UnSpawn(engine::SceneObject* model)

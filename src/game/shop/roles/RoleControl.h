@@ -18,13 +18,15 @@ public:
     void OnInit() override;
     void OnDispose() override;
 
+    using Model = engine::Loan<engine::SceneObject>;
+
     /// The object that walks, for a new role.
     engine::SceneObject& MakeHost();
     /// A customer's model, as soon as there is one; none if no model of this chapter could be loaded.
-    engine::Task<engine::Ref<engine::SceneObject>> GetRandomCustomer();
-    void PutCustomer(engine::SceneObject& model);
+    engine::Task<Model> GetRandomCustomer();
+    void PutCustomer(engine::SceneObject* model);
     /// None if the chapter has no such role.
-    engine::Task<engine::Ref<engine::SceneObject>> Spawn(RoleType role);
+    engine::Task<Model> Spawn(RoleType role);
     void UnSpawn(engine::SceneObject* model);
 
     void SetRoleScale(float scale) { roleScale = scale; }
@@ -35,7 +37,6 @@ private:
 
     void FindModels(int chapter);
     engine::Task<> LoadCustomer(std::string name, engine::CancelToken chapter);
-    void AddCustomer(resources::LoadHandle& load);
     void OnChapterChanged(int, int chapter);
     engine::Task<> ChangeChapter(int chapter);
 

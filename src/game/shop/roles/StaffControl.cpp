@@ -17,19 +17,14 @@ template <class Role>
 engine::Task<engine::Ref<Role>> StaffPool<Role>::Produce(engine::TaskOwner& owner, RoleType type,
                                                          std::optional<glm::vec3> place)
 {
-    const int producedFor = level;
-    const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().Spawn(type);
+    RoleControl::Model model = co_await RoleControl::I().Spawn(type);
     if (!model) co_return nullptr;
-    if (producedFor != level) {
-        RoleControl::I().UnSpawn(model.Get());
-        co_return nullptr;
-    }
     Role* role = pool.Take();
     if (place) {
-        role->Init(*model, *place);
+        role->Init(*model.Keep(), *place);
     } else {
         const auto [inRow, lookAt] = ElementManager::Get().GetSpawnData(type);
-        role->Init(*model, inRow, lookAt);
+        role->Init(*model.Keep(), inRow, lookAt);
     }
     members.push_back(role);
     co_return role;
@@ -46,14 +41,13 @@ void StaffPool<Role>::Step()
 {
     const auto look = static_cast<std::int64_t>(engine::Clock::Scaled() / kBetweenLooks + 1e-6);
     if (std::exchange(lastLook, look) == look) return;
-    if (GuideControl::I().IsForcePauseGame || LevelControl::I().IsClearScene()) return;
+    if (GuideControl::I().IsForcePauseGame) return;
     for (Role* role : members) role->StartBehaviour();
 }
 
 template <class Role>
 void StaffPool<Role>::Clear()
 {
-    ++level;
     for (Role* role : std::exchange(members, {})) pool.Return(role);
 }
 

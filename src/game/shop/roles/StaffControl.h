@@ -17,8 +17,7 @@ public:
     {
     }
 
-    /// When its model has come. None if there is no model, or if the level was left meanwhile: then it goes back.
-    /// Without a place it stands in the row of the staff.
+    /// When its model has come; none if there is no model. Without a place it stands in the row of the staff.
     engine::Task<engine::Ref<Role>> Produce(engine::TaskOwner& owner, RoleType type,
                                             std::optional<glm::vec3> place = {});
     void Release(Role& role);
@@ -29,7 +28,6 @@ public:
 private:
     engine::ObjectPool<Role> pool;
     std::vector<Role*> members;
-    int level = 0;  ///< grows with each level that is left
     std::int64_t lastLook = 0;
 };
 

@@ -39,7 +39,7 @@ engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
 {
     TableChair* seat = nullptr;
     const auto findSeat = [&] { return (seat = ServiceControl::I().GetChair(kitchenwareId)) != nullptr; };
-    if (!co_await engine::Until(findSeat, KitchenwareControl::I().Token())) co_return nullptr;
+    co_await engine::Until(findSeat);
     co_return seat;
 }
 

@@ -109,12 +109,11 @@ engine::Task<> AirShipVehicle::UnloadCustomers()
     const auto board = Customer::VehicleCallback::To<&AirShipVehicle::BoardRider>(this);
     for (int sent = 0; sent < expectedRiders && vehiclePoint;) {
         co_await engine::Seconds(0.5);
-        const engine::Ref<engine::SceneObject> model = co_await RoleControl::I().GetRandomCustomer();
-        if (!model) continue;
-        if (CustomerControl::I().ProduceCustomer(model.Get(), vehiclePoint->transform.Position(), board, tables))
-            ++sent;
-        else
-            RoleControl::I().PutCustomer(*model);
+        RoleControl::Model model = co_await RoleControl::I().GetRandomCustomer();
+        const glm::vec3 place = vehiclePoint->transform.Position();
+        if (!CustomerControl::I().ProduceCustomer(model.Get(), place, board, tables)) continue;
+        model.Keep();
+        ++sent;
     }
 }
 

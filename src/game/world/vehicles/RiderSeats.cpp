@@ -26,19 +26,15 @@ void RiderSeats::Fill(int riders)
 {
     for (int seat = 0; seat < Count() && riders > 0; ++seat) {
         if (std::exchange(seats[seat].isTaken, true)) continue;
-        SeatRider(RoleControl::I(), this, seat, trip.Token());
+        SeatRider(seat);
         --riders;
     }
 }
 
-/// Belongs to the control, so that a model which comes too late goes back.
-engine::Task<> RiderSeats::SeatRider(RoleControl& roles, engine::Ref<RiderSeats> seats, int seat,
-                                     engine::CancelToken trip)
+engine::Task<> RiderSeats::SeatRider(int seat)
 {
-    const engine::Ref<engine::SceneObject> model = co_await roles.GetRandomCustomer();
-    if (!model) co_return;
-    if (trip.Cancelled() || !seats) co_return roles.PutCustomer(*model);
-    seats->SitDown(seats->seats[seat], *model);
+    RoleControl::Model model = co_await RoleControl::I().GetRandomCustomer();
+    if (model) SitDown(seats[seat], *model.Keep());
 }
 
 void RiderSeats::SitDown(Seat& seat, engine::SceneObject& rider) const
@@ -59,8 +55,7 @@ void RiderSeats::GetOn(engine::SceneObject& copy)
 
 void RiderSeats::Clear()
 {
-    trip.Cancel();
-    trip = {};
+    StopTasks();
     for (int i = 0; i < Count(); ++i) {
         const Seat seat = seats[i];
         GetOff(i);
@@ -68,7 +63,7 @@ void RiderSeats::Clear()
         if (seat.isCopy || !RoleControl::Exists())
             seat.rider->Destroy();
         else
-            RoleControl::I().PutCustomer(*seat.rider);
+            RoleControl::I().PutCustomer(seat.rider.Get());
     }
 }
 

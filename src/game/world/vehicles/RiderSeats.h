@@ -3,11 +3,9 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "engine/tasks/Wait.h"
+#include "engine/tasks/Task.h"
 
 namespace game {
-
-class RoleControl;
 
 /// The seats on a creature's back, and who sits there.
 class RiderSeats : public engine::TaskOwner {
@@ -34,12 +32,10 @@ private:
         bool isTaken = false;
         bool isCopy = false;
     };
-    static engine::Task<> SeatRider(RoleControl& roles, engine::Ref<RiderSeats> seats, int seat,
-                                    engine::CancelToken trip);
+    engine::Task<> SeatRider(int seat);
     void SitDown(Seat& seat, engine::SceneObject& rider) const;
 
     std::vector<Seat> seats;
-    engine::CancelSource trip;
 };
 
 }  // namespace game
