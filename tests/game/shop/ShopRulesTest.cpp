@@ -230,7 +230,7 @@ TEST_F(ShopStage, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
         EXPECT_TRUE(game.RunUntil([&] { return task.Done(); }));
         return task.Take();
     };
-    engine::Task<bool> walk = waiter.MoveTo(left, waiter.Token());
+    engine::Task<bool> walk = waiter.MoveTo(left);
     auto& mover = *waiter.Host().GetComponent<AICustom>();
     engine::Task<bool> behindTheWall = mover.IsCanMoveTo(roof), across = mover.IsCanMoveTo(right);
     EXPECT_FALSE(result(behindTheWall));
@@ -239,7 +239,7 @@ TEST_F(ShopStage, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
     EXPECT_LT(glm::distance(waiter.Place().Position(), left), 0.3f);
 
     waiter.BreakHangOut();  // it stands already
-    engine::Task<bool> wayBack = waiter.MoveTo(right, waiter.Token());
+    engine::Task<bool> wayBack = waiter.MoveTo(right);
     game.RunFor(0.5);
     waiter.BreakHangOut();
     EXPECT_FALSE(result(wayBack));

@@ -70,10 +70,10 @@ glm::vec3 OrderProcess::GetEarnsPos(const glm::vec3& from) const
 
 glm::vec3 OrderProcess::GetEarnsGoldTipPos() const { return owner ? owner->GetOrderEarnsGoldTipPos() : glm::vec3(0); }
 
-engine::Task<> OrderProcess::ViewMenu(engine::CancelToken token)
+engine::Task<> OrderProcess::ViewMenu()
 {
     const double milliseconds = std::floor(ShopBuffControl::I().AcceptOrderTime() * 1000.0);
-    co_await engine::Seconds(milliseconds / 1000, token);
+    co_await engine::Seconds(milliseconds / 1000);
 }
 
 }  // namespace game

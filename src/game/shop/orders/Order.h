@@ -56,7 +56,7 @@ public:
     glm::vec3 GetEarnsPos(const glm::vec3& from) const;
     glm::vec3 GetEarnsGoldTipPos() const;
     /// Lasts as long as taking an order does.
-    engine::Task<> ViewMenu(engine::CancelToken token);
+    engine::Task<> ViewMenu();
 
     const int OrderProcessID;
     int FixedFoodOrderNum = 1;

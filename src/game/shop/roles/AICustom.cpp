@@ -8,7 +8,7 @@ namespace game {
 
 void AICustom::Describe(engine::TypeBuilder<AICustom>& type) { type.Name("Game.AICustom").Base<engine::Follower>(); }
 
-engine::Task<bool> AICustom::MoveToAsync(glm::vec3 end, engine::CancelToken token)
+engine::Task<bool> AICustom::MoveToAsync(glm::vec3 end)
 {
     SetStopped(false);
     SetMayMove(true);
@@ -25,7 +25,6 @@ engine::Task<bool> AICustom::MoveToAsync(glm::vec3 end, engine::CancelToken toke
             Halt();
             co_return true;
         }
-        if (token.Cancelled()) co_return false;
         co_await engine::NextFrame();
     }
 }

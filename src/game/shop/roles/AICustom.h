@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/nav/Follower.h"
-#include "engine/tasks/Cancel.h"
 
 namespace game {
 
@@ -10,9 +9,9 @@ class AICustom : public engine::Follower {
 public:
     static void Describe(engine::TypeBuilder<AICustom>& type);
 
-    /// True on arrival, at the end of the way or as near as one can get; false if it was broken off or cancelled. A new
-    /// walk takes over from one that is under way.
-    engine::Task<bool> MoveToAsync(glm::vec3 end, engine::CancelToken token);
+    /// True on arrival, at the end of the way or as near as one can get; false if it was broken off. A new walk takes
+    /// over from one that is under way.
+    engine::Task<bool> MoveToAsync(glm::vec3 end);
     /// Whether a way leads there, without leaving the present one.
     engine::Task<bool> IsCanMoveTo(glm::vec3 end);
     void MoveBreak() { breakRequest = breakRequest || !Stopped(); }

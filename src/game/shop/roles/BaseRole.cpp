@@ -44,13 +44,11 @@ void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::o
         sleepEffectParent = engine::SceneObject::Create("SleepEffectParent", &look);
         ShowEffect(GameEffect::Sleep, {.parent = sleepEffectParent});
     }
-    tokenSource = {};
     listeners.Add<&BaseRole::OnUpdateRoleSpeed>(this, GlobalEventType::UpdateRoleSpeed);
 }
 
 void BaseRole::Dispose()
 {
-    tokenSource.Cancel();
     StopTasks();
     listeners.Clear();
     if (!host) return;  // the game is ending
@@ -79,10 +77,7 @@ void BaseRole::SetIdleState(bool show)
     if (sleepEffectParent) sleepEffectParent->SetActive(show);
 }
 
-engine::Task<bool> BaseRole::MoveTo(glm::vec3 position, engine::CancelToken token)
-{
-    co_return co_await mover->MoveToAsync(position, token);
-}
+engine::Task<bool> BaseRole::MoveTo(glm::vec3 position) { co_return co_await mover->MoveToAsync(position); }
 
 void BaseRole::LookAt(const glm::vec3& point)
 {
@@ -101,7 +96,7 @@ engine::Task<> BaseRole::HangOut()
     core::CLog::Log(engine::Format("角色状态:{0}--进入闲逛状态", roleState));
     roleState = RoleState::Idle;  // past `ChangeRoleState`: it dozes off only after its stroll
     PlayAnimation(AnimationType::Idle);
-    if (!co_await engine::Seconds(0.8, Token())) co_return;
+    co_await engine::Seconds(0.8);
     if (roleState != RoleState::Idle) {
         core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
         co_return;
@@ -110,7 +105,7 @@ engine::Task<> BaseRole::HangOut()
     ChangeRoleState(RoleState::HangOut);
     PlayAnimation(AnimationType::Run);
     const glm::vec3 somewhere = ElementManager::Get().RamdomPosInRect(moveArea);
-    if (!co_await MoveTo(somewhere, Token())) co_return;
+    if (!co_await MoveTo(somewhere)) co_return;
     if (!IsCanOperation()) co_return core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
     SetIdleState(true);
     PlayAnimation(AnimationType::Idle);

@@ -26,10 +26,8 @@ public:
     engine::SceneObject& Host() const { return *host; }
     engine::Transform& Place() const { return host->transform; }
     engine::SceneObject* ModelObject() const { return model.Get(); }
-    /// For everything that this use of the role waits for.
-    engine::CancelToken Token() const { return tokenSource.Token(); }
 
-    engine::Task<bool> MoveTo(glm::vec3 position, engine::CancelToken token);
+    engine::Task<bool> MoveTo(glm::vec3 position);  ///< false if it was broken off
     // Both turn on the spot, which takes a moment.
     void Face(const glm::quat& direction) { mover->Face(direction); }
     void LookAt(const glm::vec3& point);
@@ -55,7 +53,6 @@ private:
     engine::Ref<AICustom> mover;
     engine::Ref<AnimationPlayable> animation;
     engine::Ref<engine::SceneObject> sleepEffectParent;  ///< over staff without work
-    engine::CancelSource tokenSource;
     core::MessageListeners listeners;
 };
 

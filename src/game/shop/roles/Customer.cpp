@@ -41,39 +41,38 @@ void Customer::SetVehiclePoint(const glm::vec3& point, VehicleCallback arrived)
     isUsingVehicle = true;
 }
 
-engine::Task<bool> Customer::MoveContinue(engine::CancelToken token)
+engine::Task<> Customer::MoveContinue()
 {
     PlayAnimation(AnimationType::Idle);
     const engine::Ref<TableChair> seat = counterChair;
-    if (!seat) co_return true;
+    if (!seat) co_return;
     Face(engine::FromEuler({0, seat->Yaw(), 0}));
     while (seat) {
         const glm::vec3 rest = seat->position - Place().Position();
         if (glm::dot(rest, rest) < 0.05f) break;
         // 5 % of the rest in each 1/60 s, however long the frame is.
         Place().SetPosition(Place().Position() + rest * (1 - std::pow(0.95f, engine::Clock::Delta() * 60)));
-        if (!co_await engine::NextFrame(token)) co_return false;
+        co_await engine::NextFrame();
     }
-    if (!seat) co_return true;
+    if (!seat) co_return;
     Place().SetPosition(seat->position);
     PlayAnimation(seat->animType);
-    co_return true;
 }
 
-engine::Task<bool> Customer::Cross(int kitchenwareId, bool toIsland, engine::CancelToken token)
+engine::Task<> Customer::Cross(int kitchenwareId, bool toIsland)
 {
     const TransPortControl& ports = TransPortControl::I();
     int port = 0;
-    if (!ports.IsNeedTransition(kitchenwareId, port)) co_return true;
+    if (!ports.IsNeedTransition(kitchenwareId, port)) co_return;
     PlayAnimation(AnimationType::Run);
-    if (!co_await MoveTo(ports.GetDoubleSideTransportPos(port, kitchenwareId, toIsland).first, token)) co_return false;
+    co_await MoveTo(ports.GetDoubleSideTransportPos(port, kitchenwareId, toIsland).first);
     PlayAnimation(AnimationType::Idle);
     isRiding = true;
     ports.Transition(port, kitchenwareId, *model, toIsland, BaseTransport::Departed::To<&Customer::OnDeparture>(this),
                      BaseTransport::Done::To<&Customer::OnRideEnd>(this));
-    if (!co_await engine::Until([this] { return !isRiding; }, token)) co_return false;
+    co_await engine::Until([this] { return !isRiding; });
     PlayAnimation(AnimationType::Run);
-    co_return co_await MoveTo(landing, token);
+    co_await MoveTo(landing);
 }
 
 /// The mount has carried its model only.
@@ -101,7 +100,7 @@ engine::Task<> Customer::MoveToEnd(glm::vec3 end)
     ChangeRoleState(RoleState::Moving);
     PlayAnimation(AnimationType::Run);
     FreeSeat();
-    if (!co_await MoveTo(end, Token())) {
+    if (!co_await MoveTo(end)) {
         core::CLog::LogByColor(kRed, "顾客走向终点移动被取消");
         co_return;
     }

@@ -21,10 +21,9 @@ public:
     void SetVehiclePoint(const glm::vec3& point, VehicleCallback arrived);
     bool IsUsingVehicle() const { return isUsingVehicle; }
 
-    /// Settles onto the seat. False if it was cancelled.
-    engine::Task<bool> MoveContinue(engine::CancelToken token);
-    /// Over the water to a machine that one can't walk to, or back. False if it was cancelled.
-    engine::Task<bool> Cross(int kitchenwareId, bool toIsland, engine::CancelToken token);
+    engine::Task<> MoveContinue();  ///< settles onto the seat
+    /// Over the water to a machine that one can't walk to, or back.
+    engine::Task<> Cross(int kitchenwareId, bool toIsland);
     void Pay();
     engine::Task<> MoveToEnd(glm::vec3 end);
     void MoveToVehiclePoint();

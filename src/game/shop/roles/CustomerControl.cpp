@@ -8,7 +8,6 @@
 #include "game/player/LevelControl.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/ProcessControl.h"
-#include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
 #include "game/shop/tips/UITipsControl.h"

@@ -12,7 +12,7 @@ class ShopRole;
 class IResponsibility {
 public:
     virtual ~IResponsibility() = default;
-    virtual engine::Task<> Execute(ShopRole& role, engine::CancelToken token) const = 0;
+    virtual engine::Task<> Execute(ShopRole& role) const = 0;
 };
 
 /// All behaviours that there are. Whoever knows them installs itself as the port.

@@ -55,20 +55,17 @@ void RoleControl::FindModels(int chapter)
         if (!chapters.empty() && !Contains(chapters, chapter)) continue;
         roleModelNames[static_cast<RoleType>(cat.Type)].push_back(cat.CarModel);
     }
-    for (const std::string& name : roleModelNames[RoleType::Customer]) LoadCustomer(name, chapterStay.Token());
+    for (const std::string& name : roleModelNames[RoleType::Customer]) LoadCustomer(name);
 }
 
-/// A template that comes when the chapter has changed already is let go.
-engine::Task<> RoleControl::LoadCustomer(std::string name, engine::CancelToken chapter)
+/// One that comes when the chapter has changed already was released, and brings nobody.
+engine::Task<> RoleControl::LoadCustomer(std::string name)
 {
-    ++loading;
-    const Template load = UILoads::Get().LoadPrefab("Prefabs/" + name);
+    const Template load = customerTemplates.emplace_back(UILoads::Get().LoadPrefab("Prefabs/" + name));
     co_await engine::Done(load);
-    --loading;
-    if (chapter.Cancelled()) co_return load->Release();
-    if (!load->Failed()) customerTemplates.push_back(load);
+    if (load->Failed()) std::erase(customerTemplates, load);
     for (int copy = 0; copy < kCopiesOfEachCustomer; ++copy) PutCustomer(load->Instantiate(false));
-    if (loading == 0 && customerTemplates.empty())  // without guests nobody ever pays
+    if (customerTemplates.empty())  // without guests nobody ever pays
         core::Port<core::WindowsPort>::Get().ShowMissing("Prefabs/Role");
 }
 
@@ -82,10 +79,13 @@ void RoleControl::PutCustomer(engine::SceneObject* model)
 
 engine::Task<RoleControl::Model> RoleControl::GetRandomCustomer()
 {
-    co_await engine::Until([this] { return hostTemplate->Done() && (!customerModels.empty() || loading == 0); });
-    if (customerModels.empty()) co_return {};
-    if (customerModels.size() == 1 && !customerTemplates.empty())
+    co_await engine::Until([this] {
+        return hostTemplate->Done() &&
+               (!customerModels.empty() || std::ranges::all_of(customerTemplates, &resources::LoadHandle::Done));
+    });
+    if (customerModels.size() <= 1 && !customerTemplates.empty())
         PutCustomer(RandomHelper::Random(customerTemplates)->Instantiate(false));  // a full shop has all kinds, too
+    if (customerModels.empty()) co_return {};
     Model model(ExtensionMethod::GetRandomElement(customerModels)->Get(),
                 Model::GiveBack::To<&RoleControl::PutCustomer>(this));
     model->SetActive(true);
@@ -117,12 +117,6 @@ void RoleControl::UnSpawn(engine::SceneObject* model)
 }
 
 // --- chapters --------------------------------------------------------------------------------------------------
-
-void RoleControl::OnChapterChanged(int, int chapter)
-{
-    std::exchange(chapterStay, {}).Cancel();
-    ChangeChapter(chapter);
-}
 
 /// Cats that are in the shop right now come back to the stock when they leave.
 engine::Task<> RoleControl::ChangeChapter(int chapter)

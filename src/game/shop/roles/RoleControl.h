@@ -36,18 +36,16 @@ private:
     using Template = resources::UILoads::Handle;
 
     void FindModels(int chapter);
-    engine::Task<> LoadCustomer(std::string name, engine::CancelToken chapter);
-    void OnChapterChanged(int, int chapter);
+    engine::Task<> LoadCustomer(std::string name);
+    void OnChapterChanged(int, int chapter) { ChangeChapter(chapter); }
     engine::Task<> ChangeChapter(int chapter);
 
     Template hostTemplate;
     engine::Ref<engine::SceneObject> rolePoolRoot;
     core::NormalPool rolePool;
     std::map<RoleType, std::vector<std::string>> roleModelNames;
-    std::vector<Template> customerTemplates;
+    std::vector<Template> customerTemplates;  ///< also those on their way
     std::vector<engine::Ref<engine::SceneObject>> customerModels;
-    int loading = 0;  ///< templates on their way
-    engine::CancelSource chapterStay;
     float roleScale = 1;
 };
 

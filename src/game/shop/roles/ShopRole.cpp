@@ -76,9 +76,8 @@ void ShopRole::AddResponsibility(const std::string& entry)
 
 engine::Task<> ShopRole::GoThroughDuties()
 {
-    const engine::CancelToken token = Token();
-    for (std::size_t i = 0; i < responsibilityList.size() && !isPause && !token.Cancelled(); ++i)
-        co_await responsibilityList[i]->Execute(*this, token);
+    for (std::size_t i = 0; i < responsibilityList.size() && !isPause; ++i)
+        co_await responsibilityList[i]->Execute(*this);
 }
 
 void ShopRole::TakeSeat(TableChair& seat)

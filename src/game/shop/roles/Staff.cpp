@@ -56,18 +56,18 @@ engine::Task<> BusyChef::SetCatHelperPauseState(bool pause)
     using Tip = UITipsControl::InviteCatHelperTipState;
     isPause = pause;
     UITipsControl::InviteCatHelperTip.Send(Tip::Flash);
-    if (!co_await engine::Until([this] { return IsCanOperation(); }, Token()) || isLeaving) co_return;
-    UITipsControl::ShowCatHelperTip.Send(Tip::Show, Host());
+    co_await engine::Until([this] { return IsCanOperation(); });
+    if (!isLeaving) UITipsControl::ShowCatHelperTip.Send(Tip::Show, Host());
 }
 
 engine::Task<> BusyChef::Leave()
 {
     isPause = isLeaving = true;
-    if (!co_await engine::Until([this] { return IsCanOperation(); }, Token())) co_return;
+    co_await engine::Until([this] { return IsCanOperation(); });
     BreakHangOut();
     ChangeRoleState(RoleState::Moving);
     PlayAnimation(AnimationType::Run);
-    co_await MoveTo(ElementManager::Get().EndPos, Token());
+    co_await MoveTo(ElementManager::Get().EndPos);
 }
 
 }  // namespace game

@@ -35,19 +35,12 @@ Order OrderOf(const Customer& guest)
 // A seat that is free counts only in the frame in which it is found: whoever gets it holds it before waiting again. One
 // long wait keeps a guest's place among the others, so that the first to wait is the first to sit.
 
-engine::Task<TableChair*> WaitForFreeSeat(int kitchenwareId)
+/// From the waiting seat, which another guest gets, to one of the machine.
+engine::Task<TableChair*> ChangeToSeatOf(Customer& guest, int kitchenwareId)
 {
     TableChair* seat = nullptr;
     const auto findSeat = [&] { return (seat = ServiceControl::I().GetChair(kitchenwareId)) != nullptr; };
     co_await engine::Until(findSeat);
-    co_return seat;
-}
-
-/// From the waiting seat, which another guest gets, to one of the machine. None if the shop is left meanwhile.
-engine::Task<TableChair*> ChangeToSeatOf(Customer& guest, int kitchenwareId)
-{
-    TableChair* seat = co_await WaitForFreeSeat(kitchenwareId);
-    if (!seat) co_return nullptr;
     guest.TakeSeat(*seat);
     guest.PlayAnimation(AnimationType::Run);
     if (!guest.IsUsingVehicle()) CustomerControl::I().ProduceAvailableCustomer();
@@ -55,9 +48,9 @@ engine::Task<TableChair*> ChangeToSeatOf(Customer& guest, int kitchenwareId)
 }
 
 /// False if it doesn't get there.
-engine::Task<bool> SitDownOn(Customer& guest, const TableChair& seat, engine::CancelToken token)
+engine::Task<bool> SitDownOn(Customer& guest, const TableChair& seat)
 {
-    co_return co_await guest.MoveTo(seat.position, token) && co_await guest.MoveContinue(token);
+    co_return co_await guest.MoveTo(seat.position) && co_await guest.MoveContinue();
 }
 
 void HideOrderTip(const Order& order) { GlobalEventType::HideUIOrderTip.Send(order.OrderProcessID, order.OrderID); }
@@ -79,79 +72,76 @@ void PayAndStandUp(Customer& guest)
 }
 
 /// A wait of whole milliseconds.
-engine::Seconds RoundedUp(float seconds, engine::CancelToken token)
-{
-    return engine::Seconds(std::ceil(seconds * 1000) / 1000.0, std::move(token));
-}
+engine::Seconds RoundedUp(float seconds) { return engine::Seconds(std::ceil(seconds * 1000) / 1000.0); }
 
 }  // namespace
 
-engine::Task<> EnterShopResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> EnterShopResponsibility::Execute(ShopRole& role) const
 {
     Customer& guest = GuestIn(role);
     guest.ChangeRoleState(RoleState::Moving);
     TableChair* seat = guest.counterChair.Get();  // reserved for those who come with a vehicle
     const auto findSeat = [&] { return seat || (seat = ProcessControl::I().GetTableChair({})); };
-    if (!co_await engine::Until(findSeat, token)) co_return;  // with more guests than seats they wait at the door
+    co_await engine::Until(findSeat);  // with more guests than seats they wait at the door
     guest.TakeSeat(*seat);
     guest.PlayAnimation(AnimationType::Run);
-    if (!co_await guest.MoveTo(seat->position, token)) {
+    if (!co_await guest.MoveTo(seat->position)) {
         core::CLog::LogByColor(kRed, "顾客走向椅子移动被取消");
         co_return;
     }
-    co_await guest.MoveContinue(token);
+    co_await guest.MoveContinue();
     guest.ChangeRoleState(RoleState::WaitReceiverOrder);
-    co_await engine::Until([&guest] { return guest.orderProcess && guest.orderProcess->Order(); }, token);
+    co_await engine::Until([&guest] { return guest.orderProcess && guest.orderProcess->Order(); });
 }
 
-engine::Task<> BeServedResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> BeServedResponsibility::Execute(ShopRole& role) const
 {
     Customer& guest = GuestIn(role);
     const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::ServiceOrder) co_return;
     TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
-    if (!seat || !co_await SitDownOn(guest, *seat, token)) co_return;
+    if (!co_await SitDownOn(guest, *seat)) co_return;
     HideOrderTip(order);
     guest.ChangeRoleState(RoleState::WaitingEat);
     // A service may be over before the guest has looked up.
     const auto served = [&guest] {
         return guest.roleState == RoleState::Eating || guest.roleState == RoleState::EndEat;
     };
-    if (!co_await engine::Until(served, token)) co_return;
+    co_await engine::Until(served);
 
     guest.PlayAnimation(seat->table.GetAnimaType(false));
     ShowUse(guest, seat->table, true);
-    if (!co_await engine::Until([&guest] { return guest.roleState == RoleState::EndEat; }, token)) co_return;
+    co_await engine::Until([&guest] { return guest.roleState == RoleState::EndEat; });
     ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
 }
 
-engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> SelfServiceResponsibility::Execute(ShopRole& role) const
 {
     Customer& guest = GuestIn(role);
     const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::SelfService) co_return;
     TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
-    if (!seat || !co_await guest.Cross(order.KitchenwareID, true, token)) co_return;
-    if (!co_await SitDownOn(guest, *seat, token)) co_return;
+    co_await guest.Cross(order.KitchenwareID, true);
+    if (!co_await SitDownOn(guest, *seat)) co_return;
     guest.PlayAnimation(seat->table.GetAnimaType(false));
     HideOrderTip(order);
     ShowUse(guest, seat->table, true);
     const float seconds = ServiceControl::I().GetServiceTime(order.KitchenwareID);
     UITipsControl::I().WaitingMakeFood(guest.Host(), seconds);
-    if (!co_await RoundedUp(seconds, token)) co_return;
+    co_await RoundedUp(seconds);
     ShowUse(guest, seat->table, false);
     PayAndStandUp(guest);
-    co_await guest.Cross(order.KitchenwareID, false, token);
+    co_await guest.Cross(order.KitchenwareID, false);
 }
 
-engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> GoToRestResponsibility::Execute(ShopRole& role) const
 {
     Customer& guest = GuestIn(role);
     const Order order = OrderOf(guest);
     if (order.OrderType != OrderType::BedOrder) co_return;
     TableChair* seat = co_await ChangeToSeatOf(guest, order.KitchenwareID);
-    if (!seat || !co_await guest.MoveTo(seat->waiterPositions.front(), token)) co_return;
+    if (!co_await guest.MoveTo(seat->waiterPositions.front())) co_return;
     guest.MoveImmediately();
     guest.PlayAnimation(seat->table.GetAnimaType(false));
     ShowUse(guest, seat->table, true);
@@ -163,7 +153,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
         BedState.Send(ChairState::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (!co_await RoundedUp(seconds, token)) co_return;
+    co_await RoundedUp(seconds);
 
     guest.Place().SetPosition(seat->waiterPositions.front());
     guest.Place().SetRotation(glm::quat(1, 0, 0, 0));
@@ -176,7 +166,7 @@ engine::Task<> GoToRestResponsibility::Execute(ShopRole& role, engine::CancelTok
     bed->SetLightState(true);
 }
 
-engine::Task<> ExitShopResponsibility::Execute(ShopRole& role, engine::CancelToken) const
+engine::Task<> ExitShopResponsibility::Execute(ShopRole& role) const
 {
     Customer& guest = GuestIn(role);
     if (guest.IsUsingVehicle()) {
@@ -185,7 +175,7 @@ engine::Task<> ExitShopResponsibility::Execute(ShopRole& role, engine::CancelTok
         co_return;  // its vehicle waits for it
     }
     guest.PlayAnimation(AnimationType::Run);
-    if (co_await guest.MoveTo(ElementManager::Get().EndPos, guest.Token())) ExitShop.Send(&guest);
+    if (co_await guest.MoveTo(ElementManager::Get().EndPos)) ExitShop.Send(&guest);
 }
 
 }  // namespace game

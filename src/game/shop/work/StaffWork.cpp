@@ -39,38 +39,35 @@ float ServiceTime(const Kitchenware* machine, const ShopRole& role)
 }
 
 /// A wait of whole milliseconds.
-engine::Seconds Rounded(float seconds, engine::CancelToken token)
-{
-    return engine::Seconds(engine::RoundHalfEven(seconds * 1000.0) / 1000, std::move(token));
-}
+engine::Seconds Rounded(float seconds) { return engine::Seconds(engine::RoundHalfEven(seconds * 1000.0) / 1000); }
 
-engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> process, engine::CancelToken token)
+engine::Task<> ReceiveCustomerOrder(ShopRole& role, engine::Ref<OrderProcess> process)
 {
     core::CLog::LogByColor(kRed, "厨师处理接收的订单");
     role.LookAt(process->GetLookAtPos());
     PlaySound(GameSound::Order);
     UITipsControl::I().WaitingAcceptOrder(role.Host());
-    if (!co_await process->ViewMenu(token)) co_return;
+    co_await process->ViewMenu();
     if (!process) co_return;
     OrderControl::I().ProduceOrder(process.Get());
     process->ReveiveOrderCompleted();
     role.HangOut();
 }
 
-engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process, engine::CancelToken token)
+engine::Task<> TakeOrder(ShopRole& role, engine::Ref<OrderProcess> process)
 {
     role.BreakHangOut();
     role.ChangeRoleState(RoleState::ReceiveOrder);
     role.PlayAnimation(AnimationType::Run);
     process->HandleReveiveOrder();
     const glm::vec3 place = process->GetRequestServicePos(role.Place().Position());
-    if (!co_await role.MoveTo(place, token) || !process) co_return;
+    if (!co_await role.MoveTo(place) || !process) co_return;
     role.PlayAnimation(AnimationType::Idle);
-    co_await ReceiveCustomerOrder(role, process, token);
+    co_await ReceiveCustomerOrder(role, process);
 }
 
 /// A portion for each of them.
-engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::CancelToken token)
+engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party)
 {
     const engine::Ref<OrderProcess> process = party->OrderProcess;
     const Order order = *process->Order();
@@ -78,14 +75,15 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
     role.BreakHangOut();
     role.ChangeRoleState(RoleState::PreEating);
     role.PlayAnimation(AnimationType::Run);
-    if (!co_await role.MoveTo(process->GetReceiveServicePos(role.Place().Position()), token)) co_return;
+    if (!co_await role.MoveTo(process->GetReceiveServicePos(role.Place().Position()))) co_return;
 
     role.LookAt(process->GetEarnsPos(role.Place().Position()));
     role.PlayAnimation(machine->GetAnimType(true));
     for (int portion = 0; portion < process->FixedFoodOrderNum; ++portion) {
         const float seconds = ServiceTime(machine.Get(), role);
         UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-        if (!co_await Rounded(seconds, token) || !process) co_return;
+        co_await Rounded(seconds);
+        if (!process) co_return;
         CustomerControl::I().ReceivePayment(order.KitchenwareID, machine->GuestPrice(InviteControl::I().IsHelper(role)),
                                             process->GetEarnsPos(role.Place().Position()),
                                             process->GetEarnsGoldTipPos());
@@ -97,29 +95,29 @@ engine::Task<> ServeParty(ShopRole& role, engine::Ref<Party> party, engine::Canc
 
 }  // namespace
 
-engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> GetCustomerOrderResponsibility::Execute(ShopRole& role) const
 {
-    while (!token.Cancelled() && !role.isPause) {
+    while (!role.isPause) {
         Customer* customer = CustomerControl::I().GetWaitReceiverOrderCustomerByTableId(role.serviceableTableOrderList);
         if (!customer) break;
         customer->IsBeService = true;
-        co_await TakeOrder(role, customer->orderProcess, token);
+        co_await TakeOrder(role, customer->orderProcess);
     }
     const engine::Ref<Party> party = core::Port<PartyOrders>::Get().WhoWantsToOrder();
-    if (token.Cancelled() || role.isPause || !party) co_return;
+    if (role.isPause || !party) co_return;
     party->IsBeService = true;
-    co_await TakeOrder(role, party->OrderProcess, token);
+    co_await TakeOrder(role, party->OrderProcess);
     if (party) party->IsBeService = false;
 }
 
-engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role) const
 {
     const engine::Ref<Customer> customer = CustomerControl::I().GetPreEatingCustomer();
     if (!customer || !customer->counterChair) {
         const engine::Ref<Party> party = core::Port<PartyOrders>::Get().WhoWaitsForFood();
         if (!party) co_return;
         party->IsBeService = true;
-        co_await ServeParty(role, party, token);
+        co_await ServeParty(role, party);
         if (party) party->IsBeService = false;
         co_return;
     }
@@ -129,7 +127,7 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     role.BreakHangOut();
     role.ChangeRoleState(RoleState::PreEating);
     role.PlayAnimation(AnimationType::Run);
-    if (!co_await role.MoveTo(seat.waiterPositions.front(), role.Token())) co_return;
+    if (!co_await role.MoveTo(seat.waiterPositions.front())) co_return;
 
     LookStraightAt(role, customer->GetLookAtPos());
     customer->ChangeRoleState(RoleState::Eating);
@@ -137,13 +135,13 @@ engine::Task<> ServiceCustomerResponsibility::Execute(ShopRole& role, engine::Ca
     const float seconds = ServiceTime(seat.table.GetDependentKitchenware(), role);
     seat.table.ShowShopRoleEffect(role.Place().Position());
     UITipsControl::I().WaitingMakeFood(role.Host(), seconds);
-    if (!co_await Rounded(seconds, token)) co_return;
+    co_await Rounded(seconds);
     seat.table.HideEffect(true);
     customer->ChangeRoleState(RoleState::EndEat);
     role.HangOut();
 }
 
-engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelToken token) const
+engine::Task<> CleaningResponsibility::Execute(ShopRole& role) const
 {
     using State = TableChair::TableChairState;
     TableChair* seat = ServiceControl::I().GetDirtyChair();
@@ -152,7 +150,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
     role.ChangeRoleState(RoleState::MakeTheBed);
     role.PlayAnimation(AnimationType::Run);
     seat->chairState = State::Cleaning;
-    if (!co_await role.MoveTo(seat->waiterPositions.front(), role.Token())) co_return;
+    if (!co_await role.MoveTo(seat->waiterPositions.front())) co_return;
 
     LookStraightAt(role, seat->position);
     role.PlayAnimation(seat->table.GetAnimaType(true));
@@ -162,7 +160,7 @@ engine::Task<> CleaningResponsibility::Execute(ShopRole& role, engine::CancelTok
         BedState.Send(State::Clean, seat);
         bed->SetWaitingTip(seconds);
     }
-    if (!co_await Rounded(seconds, token)) co_return;
+    co_await Rounded(seconds);
     seat->chairState = State::Clean;
     seat->table.ShowShopRoleEffect(seat->position, 1);
     if (bed) bed->SetBedState(true);
