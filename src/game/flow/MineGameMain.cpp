@@ -33,6 +33,8 @@
 #include "game/shop/effects/EffectControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/ProcessControl.h"
+#include "game/shop/floor/RoleSpeeds.h"
+#include "game/shop/floor/SceneTaps.h"
 #include "game/shop/floor/TransPortControl.h"
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/shop/helpers/InviteControl.h"
@@ -138,13 +140,13 @@ void MineGameMain::RegisterProcedure()
 /// In this order they are initialised and stepped.
 void MineGameMain::RegisterLogicCtr()
 {
-    Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, OfflineReward,
-             FortuneCat, ShopExpansion, InsertControl, KitchenwareControl, CustomerControl, OrderControl,
-             BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl, RoleControl, ShopBuffControl,
-             GuideControl, GoldTipControl, ShopControl, PiggyBankControl, DecorationSpecialPropertyControl,
-             DecorationControl, PrefabPoolControl, EffectControl, ActivityControl, TaskControl, VehicleControl,
-             TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl, OrderProcessControl,
-             ServiceControl, GiftControl>();
+    Register<PlayerDataControl, LevelControl, LevelChange, UITipsControl, EverySecond, ProcessControl, RoleSpeeds,
+             SceneTaps, OfflineReward, FortuneCat, ShopExpansion, InsertControl, KitchenwareControl, CustomerControl,
+             OrderControl, BusyChefControl, WaiterControl, ShopFacilityControl, ShopPublicityControl, RoleControl,
+             ShopBuffControl, GuideControl, GoldTipControl, ShopControl, PiggyBankControl,
+             DecorationSpecialPropertyControl, DecorationControl, PrefabPoolControl, EffectControl, ActivityControl,
+             TaskControl, VehicleControl, TransPortControl, MapPassCtrl, NPCCtrl, LimitedTimePackCtrl, InviteControl,
+             OrderProcessControl, ServiceControl, GiftControl>();
     InstallResponsibilities();
     GuideControl& guides = GuideControl::I();
     guides.AddGuide(std::make_unique<UnlockKitchenwareGuide>());

@@ -13,6 +13,7 @@
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/ProcessControl.h"
+#include "game/shop/floor/RoleSpeeds.h"
 #include "game/shop/floor/TransPortControl.h"
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/shop/helpers/InviteControl.h"
@@ -98,6 +99,7 @@ constexpr Part kParts[] = {
     {nullptr, kClear<OrderControl>},
     {nullptr, kClear<OrderProcessControl>},
     {nullptr, kClear<ProcessControl>},
+    {nullptr, kClear<RoleSpeeds>},
     {&Do<&ShopFacilityControl::RevertCompletedShopFacility>, {}},
     {&Do<&OfflineReward::ShowOfflineInfo>, {}},
     {nullptr, kClear<FortuneCat>},

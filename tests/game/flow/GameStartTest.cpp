@@ -57,13 +57,14 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
                                    "开始初始化进游戏前的逻辑", "开始游戏"));
     EXPECT_THAT(
         before,
-        HasSubstr("PlayerDataControl LevelControl LevelChange UITipsControl EverySecond ProcessControl OfflineReward "
-                  "FortuneCat ShopExpansion InsertControl KitchenwareControl CustomerControl OrderControl "
-                  "BusyChefControl WaiterControl ShopFacilityControl "
-                  "ShopPublicityControl RoleControl ShopBuffControl GuideControl GoldTipControl ShopControl "
-                  "PiggyBankControl DecorationSpecialPropertyControl DecorationControl PrefabPoolControl EffectControl "
-                  "ActivityControl TaskControl VehicleControl TransPortControl MapPassCtrl NPCCtrl "
-                  "LimitedTimePackCtrl InviteControl OrderProcessControl ServiceControl"));
+        HasSubstr(
+            "PlayerDataControl LevelControl LevelChange UITipsControl EverySecond ProcessControl RoleSpeeds SceneTaps "
+            "OfflineReward FortuneCat ShopExpansion InsertControl KitchenwareControl CustomerControl OrderControl "
+            "BusyChefControl WaiterControl ShopFacilityControl "
+            "ShopPublicityControl RoleControl ShopBuffControl GuideControl GoldTipControl ShopControl "
+            "PiggyBankControl DecorationSpecialPropertyControl DecorationControl PrefabPoolControl EffectControl "
+            "ActivityControl TaskControl VehicleControl TransPortControl MapPassCtrl NPCCtrl "
+            "LimitedTimePackCtrl InviteControl OrderProcessControl ServiceControl"));
 
     BeginAgain();
     CloseOffer();

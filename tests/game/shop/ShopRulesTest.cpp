@@ -6,6 +6,7 @@
 #include "game/shop/ShopStage.h"
 #include "game/shop/coins/GoldTipControl.h"
 #include "game/shop/floor/ProcessControl.h"
+#include "game/shop/floor/RoleSpeeds.h"
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/OrderProcessControl.h"
@@ -73,7 +74,7 @@ TEST_F(ShopStage, CountersGiveTheNearestSeatAndShareTheFirstWhenAllAreGiven)
 TEST_F(ShopStage, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
 {
     GameRun& game = Open();
-    std::map<RoleType, float>& speeds = ProcessControl::I().RoleSpeedDic;
+    std::map<RoleType, float>& speeds = RoleSpeeds::I().RoleSpeedDic;
     const std::map<RoleType, float> before = speeds;
     GlobalEventType::SpeedUp.Send(0, 0.5f);
     GlobalEventType::SpeedUp.Send(static_cast<int>(RoleType::Waiter), 0.5f);

@@ -36,6 +36,7 @@ ShopBuffControl::ShopBuffControl()
 
 void ShopBuffControl::OnInit()
 {
+    AutoHandleAddition();
     if (const auto& settings = ConfigMgr::Instance().settingConfig) {
         OpenLevel = settings->ShopBuffUnlockLevel;
         earn2Second = settings->ShopEarn2Second;

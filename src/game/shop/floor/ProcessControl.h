@@ -1,21 +1,15 @@
 #pragma once
 
-#include <map>
-
 #include "core/frame/IControl.h"
-#include "game/base/GameSound.h"
 #include "game/shop/floor/Table.h"
 
 namespace game {
 
-/// The running shop: its open tables, how fast everybody walks, and taps on the scene.
+/// The tables of the running shop: which are open, and who may sit where.
 class ProcessControl : public core::ControlBase<ProcessControl> {
 public:
-    void OnInit() override;
-    void Updata(float elapsed, float realElapsed) override;
     void Clear();
 
-    // --- tables
     /// Opens as many as so many customers need.
     void AddDefaultTables(const engine::SceneObject& root, bool showAll, int customers);
     /// Opens one more if so many customers fill the open seats.
@@ -30,21 +24,7 @@ public:
     TableChair* GetCounterChair(const glm::vec3& from);
     void TakeAwayFoodFromCounter(const TableChair& seat);
 
-    std::map<RoleType, float> RoleSpeedDic;  ///< worked out anew in each frame
-    /// What it is worked out from, for testers.
-    struct Speed {
-        float base, facilities, total;
-    };
-    std::map<RoleType, Speed> Speeds() const;
-
 private:
-    void UpdateSpeeds();
-    void RaiseSpeed(RoleType role, float increase);
-    bool EndsTap();
-    void Tap();
-    void ListenToDebugKey();
-    void OnSpeedUp(int kind, float increase);
-    void OnButtonClick() { PlaySound(GameSound::Click); }
     int* CustomersAt(const TableChair& seat);
 
     std::vector<engine::Ref<Table>> defaultTables;  // by their order
@@ -53,11 +33,6 @@ private:
     int maxCustomer = 0;
     int lastOpenTableIndex = 0;
     std::vector<std::pair<glm::vec3, int>> counterSeatOccupancy;  // by the seat's place
-
-    std::map<RoleType, float> baseSpeedDic, shopfacilitySpeedRate;
-
-    glm::vec2 pressPlace{0};
-    bool isTap = false;
 };
 
 }  // namespace game

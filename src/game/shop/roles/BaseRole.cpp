@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "game/base/GameEffect.h"
 #include "game/base/GameNames.h"
-#include "game/shop/floor/ProcessControl.h"
+#include "game/shop/floor/RoleSpeeds.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
 
@@ -62,7 +62,7 @@ void BaseRole::Dispose()
 
 void BaseRole::OnUpdateRoleSpeed()
 {
-    const auto& speeds = ProcessControl::I().RoleSpeedDic;
+    const auto& speeds = RoleSpeeds::I().RoleSpeedDic;
     if (const auto speed = speeds.find(RoleType); speed != speeds.end()) mover->SetSpeed(speed->second * pace);
 }
 

@@ -14,7 +14,7 @@
 #include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/progression/store/PiggyBankControl.h"
-#include "game/shop/floor/ProcessControl.h"
+#include "game/shop/floor/RoleSpeeds.h"
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/gm/Fields.h"
 #include "ui/extension/UIExtension.h"
@@ -149,17 +149,18 @@ void GMUI::RefreshRoleSpeedInfo()
     const auto& worn = DecorationSpecialPropertyControl::I();
     const std::string line(34, '-');
     std::string text;
-    for (const auto& [role, speeds] : ProcessControl::I().Speeds()) {
+    const RoleSpeeds& speeds = RoleSpeeds::I();
+    for (const auto& [role, base] : speeds.baseSpeedDic) {
         text += line + "\n" +
                 engine::Format("\nRoleType：{0}\n BaseSpeed：{1} ShopFacilitySpeedAddition：{2}",
-                               engine::EnumName(role), speeds.base, speeds.facilities);
+                               engine::EnumName(role), base, speeds.shopfacilitySpeedRate.at(role));
         if (role != RoleType::Customer)
             text += engine::Format("\nAddAllSpeedUpAddition：{0}", worn.AddAllSpeedUpAddition);
         if (role == RoleType::Waiter)
             text += engine::Format("\nAddWaiterSpeedUpAddition：{0}", worn.AddWaiterSpeedUpAddition);
         if (role == RoleType::ShopManager)
             text += engine::Format("\nAddShopManagerSpeedUpAddition：{0}", worn.AddShopManagerSpeedUpAddition);
-        text += engine::Format("\nToalSpeed：{0}", speeds.total) + "\n" + line + "\n";
+        text += engine::Format("\nToalSpeed：{0}", speeds.RoleSpeedDic.at(role)) + "\n" + line + "\n";
     }
     const ActivityControl& activity = ActivityControl::I();
     text += engine::Format("Mount \nBaseSpeed:{0}\n SpeedAddition:{1}\n ActivityMountSpeed:{2}\n",
