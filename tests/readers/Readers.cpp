@@ -24,6 +24,7 @@
 #include "net/account/Protocols.h"
 #include "net/account/Responses.h"
 #include "net/chat/AIRecords.h"
+#include "net/cloud/VersionFile.h"
 #include "resources/bundles/PatchManifest.h"
 #include "resources/packages/PackageManifest.h"
 
@@ -190,6 +191,7 @@ bool ReadSave(const Sample& broken)
     ReadOwn<game::LevelData>(broken);
     ReadOwn<game::MapPassData>(broken);
     ReadOwn<game::statistics::GameStatisticsJsonData>(broken);
+    ReadOwn<net::VersionFile>(broken);
     game::ReadFormerOrders(broken.bytes);
     return player && !engine::WriteRecord(*player).empty();
 }

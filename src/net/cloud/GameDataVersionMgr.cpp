@@ -235,7 +235,8 @@ bool GameDataVersionMgr::Send(const Records& shop)
     return true;
 }
 
-/// In the files first: should the program end now, the next start knows who plays, or the next login does.
+/// First the shop, then who plays: if the program is killed between the two, the player of before goes on, and the next
+/// login finds what was stored.
 bool GameDataVersionMgr::Finish(const Records& shop)
 {
     versions.agreed = numbers;
