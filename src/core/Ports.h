@@ -108,6 +108,7 @@ public:
 
 /// How the store delivers what belongs to one game of the app.
 enum class GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand };
+constexpr engine::Numbered EnumNames(GPAssetPackType) { return {}; }
 
 /// The platform's own services.
 class PlatformPort {

@@ -1,5 +1,6 @@
 #include "sdk/ReportManager.h"
 
+#include "core/frame/GameFrameWorkMono.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/settings/GlobalData.h"
 #include "engine/base/Clock.h"

@@ -69,7 +69,7 @@ struct ValueType {
     void (*copy)(void* to, const void* from);
     const Type* (*type)() = nullptr;                    ///< Record, Reference, Asset
     const ValueType* (*element)() = nullptr;            ///< List, Map, Optional
-    std::span<const EnumEntry> (*entries)() = nullptr;  ///< Enum: empty without `EnumNames`
+    std::span<const EnumEntry> (*entries)() = nullptr;  ///< Enum: empty if it is `Numbered`
     std::int64_t (*getEnum)(const void*) = nullptr;
     void (*setEnum)(void*, std::int64_t) = nullptr;
 
@@ -244,17 +244,18 @@ TypeBuilder<T>& TypeBuilder<T>::Base()
 
 // --- enums -----------------------------------------------------------------------------------------------------
 
+using Numbered = std::span<const EnumEntry>;
+
 /// Names for the values of an enum stand next to it, as an overload that is found by its argument:
 ///
-///     inline std::span<const EnumEntry> EnumNames(RoleState) { static constexpr EnumEntry names[] = {…}; return names;
-///     }
+///     std::span<const engine::EnumEntry> EnumNames(RoleState);       { static constexpr EnumEntry names[] = {…}; … }
+///     constexpr engine::Numbered EnumNames(UITipType) { return {}; }    no names: it shows as a number
 template <class E>
 std::span<const EnumEntry> EnumEntries()
 {
-    if constexpr (requires { EnumNames(E{}); })
-        return EnumNames(E{});
-    else
-        return {};
+    constexpr bool kIsDeclared = requires { EnumNames(E{}); };
+    static_assert(kIsDeclared, "Declare EnumNames beside this enum, or include the header that does.");
+    if constexpr (kIsDeclared) return EnumNames(E{});
 }
 
 /// The value's name; for flags without a name of their own the names of their bits, joined by ", "; else the number.

@@ -31,6 +31,7 @@ enum class AnimationType {
 enum class TableChairDirection { Up, Left, Right, Down };
 enum class RoleType { None, Customer, Waiter, ShopManager, BusinessMan };
 enum class DecorationQuality { None, Normal, Rare, Rarity, Legend, LegendPlus1, LegendPlus2 };
+constexpr engine::Numbered EnumNames(DecorationQuality) { return {}; }
 
 std::span<const engine::EnumEntry> EnumNames(AnimationType);
 std::span<const engine::EnumEntry> EnumNames(TableChairDirection);

@@ -6,6 +6,7 @@
 namespace game {
 
 enum class ShopFunctionOpenType { Publicity, BuffAddition, Shop, Activity, Invite };
+constexpr engine::Numbered EnumNames(ShopFunctionOpenType) { return {}; }
 inline constexpr core::Message<ShopFunctionOpenType, bool> ShopFunctionOpenState{"ShopFunctionOpenState"};
 inline constexpr core::Message<> ShopFunctionsChange{"ShopFunctionOpenState"};  ///< any of them may have opened
 

@@ -21,6 +21,7 @@ enum class BtnShowType {
     SingleShow,    ///< shown while there are videos at all
     MultipleShow,  ///< the same, and after each video the next one is reported
 };
+constexpr engine::Numbered EnumNames(BtnShowType) { return {}; }
 
 struct VideoBtnData : core::BaseConfig {
     int id = 0;

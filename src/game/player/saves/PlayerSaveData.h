@@ -72,6 +72,7 @@ struct PiggyBankData {
 };
 
 enum class ShopBoxType { Normal = 1001, Vintage = 1002, Luxurious = 1003 };
+constexpr engine::Numbered EnumNames(ShopBoxType) { return {}; }
 
 struct ShopBoxData {
     std::int64_t OpenNormalBoxTick = 0;
@@ -149,6 +150,7 @@ struct CatHelper {
 };
 
 enum class InviteState { None, InviteAble, Inviteing, InviteLengThen, InviteColding };
+constexpr engine::Numbered EnumNames(InviteState) { return {}; }
 inline constexpr core::Message<InviteState> InviteStateChange{"InviteStateChange"};
 
 struct InviteData {
@@ -202,6 +204,7 @@ struct LevelData {
 };
 
 enum class ReceivingState { Received, Unreceived };
+constexpr engine::Numbered EnumNames(ReceivingState) { return {}; }
 
 struct MapPassData {
     engine::OrderedMap<std::string, std::vector<ReceivingState>> MapPassReceivingDic;

@@ -14,6 +14,7 @@ enum class ShopBuffType {
     OfflineAddition = 1005,
     AcceptOrderAddition = 1006
 };
+constexpr engine::Numbered EnumNames(ShopBuffType) { return {}; }
 
 /// What a buff does: a factor or seconds. Those that bring something now and then have a chance in percent, and what it
 /// brings.

@@ -22,12 +22,6 @@
 
 namespace game {
 
-static std::span<const engine::EnumEntry> EnumNames(LimitedPackType)
-{
-    static constexpr engine::EnumEntry names[] = {{"SummerPack", int(LimitedPackType::SummerPack)}};
-    return names;
-}
-
 namespace {
 
 using core::CLog;

@@ -7,6 +7,11 @@ namespace game {
 
 /// Ids of "LimitedTimePackConfig".
 enum class LimitedPackType { SummerPack = 10001 };
+inline std::span<const engine::EnumEntry> EnumNames(LimitedPackType)
+{
+    static constexpr engine::EnumEntry names[] = {{"SummerPack", int(LimitedPackType::SummerPack)}};
+    return names;
+}
 
 /// The summer gift: a pack that is sold once, between two dates on the clock of UTC+8.
 class LimitedTimePackCtrl : public core::ControlBase<LimitedTimePackCtrl> {

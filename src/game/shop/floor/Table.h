@@ -36,6 +36,7 @@ public:
 class TableChair : public engine::Tracked {
 public:
     enum class TableChairState { Dirty, Cleaning, Clean };
+    friend constexpr engine::Numbered EnumNames(TableChairState) { return {}; }
 
     TableChair(Table& table, const glm::vec3& tablePosition, const ChairData& data);
 

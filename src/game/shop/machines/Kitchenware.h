@@ -26,6 +26,7 @@ struct KitchenLevelInfo {
 };
 
 enum class KitchenwareState { Unlock, LevelUp };
+constexpr engine::Numbered EnumNames(KitchenwareState) { return {}; }
 
 /// A machine was tapped and wants its panel: over which object; what it shows.
 inline constexpr core::Message<KitchenwareState, engine::SceneObject*, KitchenLevelInfo> PreLevelUpKitchen{

@@ -30,6 +30,7 @@ enum class UITipType {
     CatHelperTipInfo = 5,
     MakeTheBedTipInfo = 6
 };
+constexpr engine::Numbered EnumNames(UITipType) { return {}; }
 inline constexpr core::Message<UITipType, BindTipData> BindTip{"BindFoodOrder"};
 
 /// Lends the bubbles over things in the shop, and has each follow its thing on the screen. A bubble that was hidden
@@ -39,6 +40,7 @@ inline constexpr core::Message<UITipType, BindTipData> BindTip{"BindFoodOrder"};
 class UITipsControl : public core::ControlBase<UITipsControl>, public Countdowns {
 public:
     enum class InviteCatHelperTipState { Flash, Show, Hide };
+    friend constexpr engine::Numbered EnumNames(InviteCatHelperTipState) { return {}; }
     /// The sign of the invited friend flashes or hides, or is shown over it.
     static constexpr core::Message<InviteCatHelperTipState> InviteCatHelperTip{"InviteCatHelperTip"};
     static constexpr core::Message<InviteCatHelperTipState, engine::Ref<engine::SceneObject>> ShowCatHelperTip{
