@@ -30,7 +30,10 @@ struct DishConfig : core::BaseConfig {
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<DishConfig>& type)
     {
-        type.Name("Test.DishConfig").Field<&DishConfig::ID>("ID").Field<&DishConfig::Price>("Price");
+        type.Name("Test.DishConfig")
+            .Base<core::BaseConfig>()
+            .Field<&DishConfig::ID>("ID")
+            .Field<&DishConfig::Price>("Price");
     }
 };
 

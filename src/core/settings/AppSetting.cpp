@@ -25,6 +25,7 @@ void ProjectSetting::Describe(engine::TypeBuilder<ProjectSetting>& type)
 {
     type.Name("GameFrame.ProjectSetting");
     type.Field<&ProjectSetting::langLibrary>("langLibrary").Field<&ProjectSetting::defaultLang>("defaultLang");
+    type.Unstored<&ProjectSetting::DefaultLang>("DefaultLang").Unstored<&ProjectSetting::LangLibrary>("LangLibrary");
 }
 
 bool ProjectSetting::VerifyLangValue()

@@ -18,7 +18,11 @@ void TemplateObject::Describe(TypeBuilder<TemplateObject>& type)
         .Field<&TemplateObject::active>("active")
         .Field<&TemplateObject::position>("position")
         .Field<&TemplateObject::rotation>("rotation")
-        .Field<&TemplateObject::scale>("scale");
+        .Field<&TemplateObject::scale>("scale")
+        .Unstored<&TemplateObject::components>("components")
+        .Unstored<&TemplateObject::children>("children")
+        .Unstored<&TemplateObject::file>("file")
+        .Unstored<&TemplateObject::line>("line");
 }
 
 // --- stored form -----------------------------------------------------------------------------------------------

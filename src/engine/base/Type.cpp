@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
+
 namespace engine {
 
 std::string_view Type::Namespace() const
@@ -24,6 +26,15 @@ const Field* Type::FindField(std::string_view name) const
     for (const Field& field : fields)
         if (field.name == name) return &field;
     return nullptr;
+}
+
+/// One that was forgotten would be neither read nor written, and nobody would notice. Some classes have only a name.
+void Type::CheckFields(std::size_t count) const
+{
+    const std::size_t described = base ? fields.size() - base->fields.size() + 1 : fields.size();
+    if (!fields.empty() && described < count)
+        Log::Error("{} describes {} of its {} fields; `Unstored` is for what files don't keep", fullName, described,
+                   count);
 }
 
 void Type::CopyFields(void* to, const void* from) const

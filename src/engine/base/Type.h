@@ -134,6 +134,7 @@ private:
     template <class T>
     friend const Type& TypeOf();
     static std::string_view Last(std::string_view dotted) { return dotted.substr(dotted.rfind('.') + 1); }
+    void CheckFields(std::size_t count) const;
 
     std::string_view fullName;
     std::string_view module;
@@ -195,6 +196,22 @@ std::string_view NameInCode()
     return name.substr(0, name.find_first_of(";]"));
 }
 
+/// Stands for a value of whatever type is wanted.
+struct Anything {
+    template <class T>
+    operator T() const;
+};
+
+/// Of a plain class, with one for its base.
+template <class T, class... Found>
+constexpr std::size_t CountFields()
+{
+    if constexpr (requires { T{Found()..., Anything()}; })
+        return CountFields<T, Found..., Anything>();
+    else
+        return sizeof...(Found);
+}
+
 }  // namespace detail
 
 /// Every type answers here; one that doesn't describe itself has a name for logs and nothing else.
@@ -211,6 +228,7 @@ const Type& TypeOf()
         if constexpr (requires(TypeBuilder<T>& builder) { T::Describe(builder); }) {
             TypeBuilder<T> builder(built);
             T::Describe(builder);
+            if constexpr (std::is_aggregate_v<T>) built.CheckFields(detail::CountFields<T>());
         }
         if constexpr (requires { T::template TraitsOf<T>(); }) built.traits = T::template TraitsOf<T>();
         return &built;

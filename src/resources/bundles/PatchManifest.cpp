@@ -47,6 +47,7 @@ void PatchElement::Describe(engine::TypeBuilder<PatchElement>& type)
     type.Name("GameFrame.PatchElement").Field<&PatchElement::EName>("EName");
     type.Field<&PatchElement::ObfuscatorName>("ObfuscatorName").Field<&PatchElement::MD5>("MD5");
     type.Field<&PatchElement::Size>("Size").Field<&PatchElement::Version>("Version");
+    type.Unstored<&PatchElement::IsEncrypAB>("IsEncrypAB");
 }
 
 std::string PatchElement::GetFileString() const

@@ -65,7 +65,7 @@ const std::string& GFLanguageConfig::Text(ELangType language) const
 
 void GFLanguageConfig::Describe(engine::TypeBuilder<GFLanguageConfig>& type)
 {
-    type.Name("GameFrame.GFLanguageConfig").Field<&GFLanguageConfig::id>("id");
+    type.Name("GameFrame.GFLanguageConfig").Base<core::BaseConfig>().Field<&GFLanguageConfig::id>("id");
     type.Field<&GFLanguageConfig::ZH_CN>("ZH_CN").Field<&GFLanguageConfig::ZH_TW>("ZH_TW");
     type.Field<&GFLanguageConfig::EN>("EN").Field<&GFLanguageConfig::JA>("JA").Field<&GFLanguageConfig::KO>("KO");
     type.Field<&GFLanguageConfig::RU>("RU").Field<&GFLanguageConfig::SP>("SP").Field<&GFLanguageConfig::Fr>("Fr");

@@ -18,7 +18,7 @@ struct Food : BaseConfig {
     int UniqueID() const { return ID; }
     static void Describe(engine::TypeBuilder<Food>& type)
     {
-        type.Name("Test.Food").Field<&Food::ID>("ID").Field<&Food::Name>("Name");
+        type.Name("Test.Food").Base<BaseConfig>().Field<&Food::ID>("ID").Field<&Food::Name>("Name");
     }
 };
 struct Lamp : Food {
@@ -33,7 +33,7 @@ struct Numbered : BaseConfig {
     static void Describe(engine::TypeBuilder<Numbered>& type)
     {
         static const std::string name = "Test.Table" + std::to_string(kIndex);
-        type.Name(name).template Field<&Numbered::ID>("ID");
+        type.Name(name).template Base<BaseConfig>().template Field<&Numbered::ID>("ID");
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/QuietLog.h"
 #include "engine/base/Ref.h"
 
 namespace engine {
@@ -17,7 +18,10 @@ std::span<const EnumEntry> EnumNames(Mood)
 struct Named {
     int padding = 0;
     std::string name;
-    static void Describe(TypeBuilder<Named>& type) { type.Name("Test.Named").Field<&Named::name>("name"); }
+    static void Describe(TypeBuilder<Named>& type)
+    {
+        type.Name("Test.Named").Field<&Named::name>("name").Unstored<&Named::padding>("padding");
+    }
 };
 struct Cat : Tracked, Named {
     Mood mood = Mood::Calm;
@@ -43,6 +47,25 @@ TEST(Type, FieldsOfABaseAreFoundInTheDerivedObject)
     Cat copy;
     type.CopyFields(&copy, &cat);
     EXPECT_EQ(copy.name, "Mia");
+}
+
+TEST(Type, AFieldThatWasForgottenIsAnError)
+{
+    struct Toy {
+        std::optional<std::string> name;
+        std::vector<int> prices;
+        bool squeaks = false;
+        static void Describe(TypeBuilder<Toy>& type)
+        {
+            type.Name("Test.Toy").Field<&Toy::name>("name").Field<&Toy::squeaks>("squeaks");
+        }
+    };
+    const QuietLog quiet;
+    const int before = Log::ErrorCount();
+    TypeOf<Named>();
+    EXPECT_EQ(Log::ErrorCount(), before);
+    TypeOf<Toy>();
+    EXPECT_EQ(Log::ErrorCount(), before + 1);
 }
 
 TEST(Type, FlagsAreJoinedAndReadBack)

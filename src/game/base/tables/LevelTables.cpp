@@ -27,7 +27,7 @@ int KitchenwareConfig::StarsAt(int level) const
 
 void LevelConfig::Describe(engine::TypeBuilder<LevelConfig>& type)
 {
-    type.Name("Game.LevelConfig");
+    type.Name("Game.LevelConfig").Base<core::BaseConfig>();
     type.Field<&LevelConfig::ID>("ID").Field<&LevelConfig::ChapterID>("ChapterID");
     type.Field<&LevelConfig::ShopName>("ShopName").Field<&LevelConfig::ShopIcon>("ShopIcon");
     type.Field<&LevelConfig::InitGoldNum>("InitGoldNum").Field<&LevelConfig::InitCustomerNum>("InitCustomerNum");
@@ -42,7 +42,7 @@ void LevelConfig::Describe(engine::TypeBuilder<LevelConfig>& type)
 
 void LevelResponsibilityConfig::Describe(engine::TypeBuilder<LevelResponsibilityConfig>& type)
 {
-    type.Name("Game.LevelResponsibilityConfig");
+    type.Name("Game.LevelResponsibilityConfig").Base<core::BaseConfig>();
     type.Field<&LevelResponsibilityConfig::id>("id");
     type.Field<&LevelResponsibilityConfig::ShopManagerResp>("ShopManagerResp");
     type.Field<&LevelResponsibilityConfig::WaiterResp>("WaiterResp");
@@ -51,14 +51,14 @@ void LevelResponsibilityConfig::Describe(engine::TypeBuilder<LevelResponsibility
 
 void ChapterConfig::Describe(engine::TypeBuilder<ChapterConfig>& type)
 {
-    type.Name("Game.ChapterConfig");
+    type.Name("Game.ChapterConfig").Base<core::BaseConfig>();
     type.Field<&ChapterConfig::ID>("ID").Field<&ChapterConfig::IconResPath>("IconResPath");
     type.Field<&ChapterConfig::ChapterName>("ChapterName");
 }
 
 void KitchenwareConfig::Describe(engine::TypeBuilder<KitchenwareConfig>& type)
 {
-    type.Name("Game.KitchenwareConfig");
+    type.Name("Game.KitchenwareConfig").Base<core::BaseConfig>();
     type.Field<&KitchenwareConfig::ID>("ID").Field<&KitchenwareConfig::LevelUpStars>("LevelUpStars");
     type.Field<&KitchenwareConfig::AddMachineLevel>("AddMachineLevel");
     type.Field<&KitchenwareConfig::FacilityName>("FacilityName").Field<&KitchenwareConfig::IconRes>("IconRes");
@@ -73,7 +73,7 @@ void KitchenwareConfig::Describe(engine::TypeBuilder<KitchenwareConfig>& type)
 
 void KitchenLevelUpConfig::Describe(engine::TypeBuilder<KitchenLevelUpConfig>& type)
 {
-    type.Name("Game.KitchenLevelUpConfig");
+    type.Name("Game.KitchenLevelUpConfig").Base<core::BaseConfig>();
     type.Field<&KitchenLevelUpConfig::id>("id").Field<&KitchenLevelUpConfig::Level>("Level");
     type.Field<&KitchenLevelUpConfig::LevelUpCost>("LevelUpCost");
     type.Field<&KitchenLevelUpConfig::LevelUpFoodPrice>("LevelUpFoodPrice");
@@ -81,7 +81,7 @@ void KitchenLevelUpConfig::Describe(engine::TypeBuilder<KitchenLevelUpConfig>& t
 
 void ShopFacilityConfig::Describe(engine::TypeBuilder<ShopFacilityConfig>& type)
 {
-    type.Name("Game.ShopFacilityConfig");
+    type.Name("Game.ShopFacilityConfig").Base<core::BaseConfig>();
     type.Field<&ShopFacilityConfig::ID>("ID").Field<&ShopFacilityConfig::LevelID>("LevelID");
     type.Field<&ShopFacilityConfig::LevelUpCondition>("LevelUpCondition");
     type.Field<&ShopFacilityConfig::LevelUpCost>("LevelUpCost").Field<&ShopFacilityConfig::LevelUpDes>("LevelUpDes");
@@ -90,20 +90,20 @@ void ShopFacilityConfig::Describe(engine::TypeBuilder<ShopFacilityConfig>& type)
 
 void CatConfig::Describe(engine::TypeBuilder<CatConfig>& type)
 {
-    type.Name("Game.CatConfig");
+    type.Name("Game.CatConfig").Base<core::BaseConfig>();
     type.Field<&CatConfig::ID>("ID").Field<&CatConfig::ChapterIDs>("ChapterIDs");
     type.Field<&CatConfig::CarModel>("CarModel").Field<&CatConfig::Type>("Type");
 }
 
 void CatNameConfig::Describe(engine::TypeBuilder<CatNameConfig>& type)
 {
-    type.Name("Game.CatNameConfig");
+    type.Name("Game.CatNameConfig").Base<core::BaseConfig>();
     type.Field<&CatNameConfig::ID>("ID").Field<&CatNameConfig::Name>("Name");
 }
 
 void CarConfig::Describe(engine::TypeBuilder<CarConfig>& type)
 {
-    type.Name("Game.CarConfig");
+    type.Name("Game.CarConfig").Base<core::BaseConfig>();
     type.Field<&CarConfig::ID>("ID").Field<&CarConfig::ModelResPath>("ModelResPath");
 }
 

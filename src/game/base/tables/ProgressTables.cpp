@@ -4,7 +4,7 @@ namespace game {
 
 void MapPassConfig::Describe(engine::TypeBuilder<MapPassConfig>& type)
 {
-    type.Name("Game.MapPassConfig");
+    type.Name("Game.MapPassConfig").Base<core::BaseConfig>();
     type.Field<&MapPassConfig::id>("id").Field<&MapPassConfig::ChapterId>("ChapterId");
     type.Field<&MapPassConfig::LevelId>("LevelId").Field<&MapPassConfig::NormalReward>("NormalReward");
     type.Field<&MapPassConfig::AdvancedReward>("AdvancedReward");
@@ -12,7 +12,7 @@ void MapPassConfig::Describe(engine::TypeBuilder<MapPassConfig>& type)
 
 void MapPassUIConfig::Describe(engine::TypeBuilder<MapPassUIConfig>& type)
 {
-    type.Name("Game.MapPassUIConfig");
+    type.Name("Game.MapPassUIConfig").Base<core::BaseConfig>();
     type.Field<&MapPassUIConfig::id>("id").Field<&MapPassUIConfig::ChapterId>("ChapterId");
     type.Field<&MapPassUIConfig::BGRes>("BGRes").Field<&MapPassUIConfig::PassName>("PassName");
     type.Field<&MapPassUIConfig::MapName>("MapName").Field<&MapPassUIConfig::FontColor>("FontColor");
@@ -21,20 +21,20 @@ void MapPassUIConfig::Describe(engine::TypeBuilder<MapPassUIConfig>& type)
 
 void TaskConfig::Describe(engine::TypeBuilder<TaskConfig>& type)
 {
-    type.Name("Game.TaskConfig");
+    type.Name("Game.TaskConfig").Base<core::BaseConfig>();
     type.Field<&TaskConfig::ID>("ID").Field<&TaskConfig::TaskCondition>("TaskCondition");
     type.Field<&TaskConfig::TaskReward>("TaskReward");
 }
 
 void TaskConditionConfig::Describe(engine::TypeBuilder<TaskConditionConfig>& type)
 {
-    type.Name("Game.TaskConditionConfig");
+    type.Name("Game.TaskConditionConfig").Base<core::BaseConfig>();
     type.Field<&TaskConditionConfig::ID>("ID").Field<&TaskConditionConfig::TaskDes>("TaskDes");
 }
 
 void ShopBuffConfig::Describe(engine::TypeBuilder<ShopBuffConfig>& type)
 {
-    type.Name("Game.ShopBuffConfig");
+    type.Name("Game.ShopBuffConfig").Base<core::BaseConfig>();
     type.Field<&ShopBuffConfig::ID>("ID").Field<&ShopBuffConfig::BuffIcon>("BuffIcon");
     type.Field<&ShopBuffConfig::BuffDes>("BuffDes").Field<&ShopBuffConfig::BuffLevelUpDes>("BuffLevelUpDes");
     type.Field<&ShopBuffConfig::BuffFullLevelDes>("BuffFullLevelDes");
@@ -42,7 +42,7 @@ void ShopBuffConfig::Describe(engine::TypeBuilder<ShopBuffConfig>& type)
 
 void ShopBuffLevelUpConfig::Describe(engine::TypeBuilder<ShopBuffLevelUpConfig>& type)
 {
-    type.Name("Game.ShopBuffLevelUpConfig");
+    type.Name("Game.ShopBuffLevelUpConfig").Base<core::BaseConfig>();
     type.Field<&ShopBuffLevelUpConfig::id>("id").Field<&ShopBuffLevelUpConfig::Level>("Level");
     type.Field<&ShopBuffLevelUpConfig::LevelUpCost>("LevelUpCost");
     type.Field<&ShopBuffLevelUpConfig::LevelUpAddition>("LevelUpAddition");
@@ -50,7 +50,7 @@ void ShopBuffLevelUpConfig::Describe(engine::TypeBuilder<ShopBuffLevelUpConfig>&
 
 void ActivityMapConfig::Describe(engine::TypeBuilder<ActivityMapConfig>& type)
 {
-    type.Name("Game.ActivityMapConfig");
+    type.Name("Game.ActivityMapConfig").Base<core::BaseConfig>();
     type.Field<&ActivityMapConfig::ID>("ID").Field<&ActivityMapConfig::ActivityTime>("ActivityTime");
     type.Field<&ActivityMapConfig::ActivityPrepareTime>("ActivityPrepareTime");
     type.Field<&ActivityMapConfig::ActivityTask>("ActivityTask");
@@ -63,13 +63,13 @@ void ActivityMapConfig::Describe(engine::TypeBuilder<ActivityMapConfig>& type)
 
 void GuideConfig::Describe(engine::TypeBuilder<GuideConfig>& type)
 {
-    type.Name("Game.GuideConfig");
+    type.Name("Game.GuideConfig").Base<core::BaseConfig>();
     type.Field<&GuideConfig::GuideID>("GuideID").Field<&GuideConfig::GuideStage>("GuideStage");
 }
 
 void SkinConfig::Describe(engine::TypeBuilder<SkinConfig>& type)
 {
-    type.Name("Game.SkinConfig");
+    type.Name("Game.SkinConfig").Base<core::BaseConfig>();
     type.Field<&SkinConfig::skinID>("skinID").Field<&SkinConfig::itemID>("itemID");
     type.Field<&SkinConfig::skinRes>("skinRes").Field<&SkinConfig::icon>("icon");
     type.Field<&SkinConfig::skinUnlockType>("skinUnlockType").Field<&SkinConfig::skinUnlockParam>("skinUnlockParam");
@@ -77,7 +77,7 @@ void SkinConfig::Describe(engine::TypeBuilder<SkinConfig>& type)
 
 void DecorationConfig::Describe(engine::TypeBuilder<DecorationConfig>& type)
 {
-    type.Name("Game.DecorationConfig");
+    type.Name("Game.DecorationConfig").Base<core::BaseConfig>();
     type.Field<&DecorationConfig::ID>("ID").Field<&DecorationConfig::IconResPath>("IconResPath");
     type.Field<&DecorationConfig::ModelResPath>("ModelResPath");
     type.Field<&DecorationConfig::ModelPositionOffset>("ModelPositionOffset");
@@ -88,7 +88,7 @@ void DecorationConfig::Describe(engine::TypeBuilder<DecorationConfig>& type)
 
 void DecorationLevelUpConfig::Describe(engine::TypeBuilder<DecorationLevelUpConfig>& type)
 {
-    type.Name("Game.DecorationLevelUpConfig");
+    type.Name("Game.DecorationLevelUpConfig").Base<core::BaseConfig>();
     type.Field<&DecorationLevelUpConfig::id>("id").Field<&DecorationLevelUpConfig::Level>("Level");
     type.Field<&DecorationLevelUpConfig::LevelUpCost>("LevelUpCost");
     type.Field<&DecorationLevelUpConfig::LevelUpPriceIncrease>("LevelUpPriceIncrease");
@@ -96,14 +96,14 @@ void DecorationLevelUpConfig::Describe(engine::TypeBuilder<DecorationLevelUpConf
 
 void DecorationQualityConfig::Describe(engine::TypeBuilder<DecorationQualityConfig>& type)
 {
-    type.Name("Game.DecorationQualityConfig");
+    type.Name("Game.DecorationQualityConfig").Base<core::BaseConfig>();
     type.Field<&DecorationQualityConfig::ID>("ID").Field<&DecorationQualityConfig::IconResPath>("IconResPath");
     type.Field<&DecorationQualityConfig::QualityName>("QualityName");
 }
 
 void DecorationPropertyConfig::Describe(engine::TypeBuilder<DecorationPropertyConfig>& type)
 {
-    type.Name("Game.DecorationPropertyConfig");
+    type.Name("Game.DecorationPropertyConfig").Base<core::BaseConfig>();
     type.Field<&DecorationPropertyConfig::ID>("ID").Field<&DecorationPropertyConfig::PropertyValue>("PropertyValue");
     type.Field<&DecorationPropertyConfig::PropertyDescription>("PropertyDescription");
 }

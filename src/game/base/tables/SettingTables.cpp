@@ -4,7 +4,7 @@ namespace game {
 
 void SettingConfig::Describe(engine::TypeBuilder<SettingConfig>& type)
 {
-    type.Name("Game.SettingConfig");
+    type.Name("Game.SettingConfig").Base<core::BaseConfig>();
     type.Field<&SettingConfig::reliveCD>("reliveCD").Field<&SettingConfig::skinUIWatchADReward>("skinUIWatchADReward");
     type.Field<&SettingConfig::levelCompleteNumberInsert>("levelCompleteNumberInsert");
     type.Field<&SettingConfig::levelCompleteNotSaveNumberInsert>("levelCompleteNotSaveNumberInsert");
@@ -54,7 +54,7 @@ void SettingConfig::Describe(engine::TypeBuilder<SettingConfig>& type)
 
 void LargeNumConfig::Describe(engine::TypeBuilder<LargeNumConfig>& type)
 {
-    type.Name("Game.LargeNumConfig");
+    type.Name("Game.LargeNumConfig").Base<core::BaseConfig>();
     type.Field<&LargeNumConfig::mag>("mag").Field<&LargeNumConfig::magName>("magName");
 }
 

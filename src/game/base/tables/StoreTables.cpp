@@ -15,7 +15,7 @@ std::span<const engine::EnumEntry> EnumNames(ShopPackType)
 
 void ShopSuitcasesConfig::Describe(engine::TypeBuilder<ShopSuitcasesConfig>& type)
 {
-    type.Name("Game.ShopSuitcasesConfig");
+    type.Name("Game.ShopSuitcasesConfig").Base<core::BaseConfig>();
     type.Field<&ShopSuitcasesConfig::ID>("ID").Field<&ShopSuitcasesConfig::ProductBGResName>("ProductBGResName");
     type.Field<&ShopSuitcasesConfig::ProductResName>("ProductResName");
     type.Field<&ShopSuitcasesConfig::TitleColor>("TitleColor").Field<&ShopSuitcasesConfig::LangKey>("LangKey");
@@ -25,7 +25,7 @@ void ShopSuitcasesConfig::Describe(engine::TypeBuilder<ShopSuitcasesConfig>& typ
 
 void ShopSpecialsConfig::Describe(engine::TypeBuilder<ShopSpecialsConfig>& type)
 {
-    type.Name("Game.ShopSpecialsConfig");
+    type.Name("Game.ShopSpecialsConfig").Base<core::BaseConfig>();
     type.Field<&ShopSpecialsConfig::ID>("ID").Field<&ShopSpecialsConfig::ItemResPath>("ItemResPath");
     type.Field<&ShopSpecialsConfig::ProductKey>("ProductKey").Field<&ShopSpecialsConfig::PackContent>("PackContent");
     type.Field<&ShopSpecialsConfig::PackName>("PackName").Field<&ShopSpecialsConfig::PackPrice>("PackPrice");
@@ -35,7 +35,7 @@ void ShopSpecialsConfig::Describe(engine::TypeBuilder<ShopSpecialsConfig>& type)
 
 void ShopBoostersConfig::Describe(engine::TypeBuilder<ShopBoostersConfig>& type)
 {
-    type.Name("Game.ShopBoostersConfig");
+    type.Name("Game.ShopBoostersConfig").Base<core::BaseConfig>();
     type.Field<&ShopBoostersConfig::ID>("ID").Field<&ShopBoostersConfig::ProductResName>("ProductResName");
     type.Field<&ShopBoostersConfig::LangKey>("LangKey").Field<&ShopBoostersConfig::Type>("Type");
     type.Field<&ShopBoostersConfig::EarnsRate>("EarnsRate").Field<&ShopBoostersConfig::EarnsTime>("EarnsTime");
@@ -44,7 +44,7 @@ void ShopBoostersConfig::Describe(engine::TypeBuilder<ShopBoostersConfig>& type)
 
 void ShopGemsConfig::Describe(engine::TypeBuilder<ShopGemsConfig>& type)
 {
-    type.Name("Game.ShopGemsConfig");
+    type.Name("Game.ShopGemsConfig").Base<core::BaseConfig>();
     type.Field<&ShopGemsConfig::ID>("ID").Field<&ShopGemsConfig::ProductResName>("ProductResName");
     type.Field<&ShopGemsConfig::LangKey>("LangKey").Field<&ShopGemsConfig::ProductKey>("ProductKey");
     type.Field<&ShopGemsConfig::ProductPriceInfo>("ProductPriceInfo");
@@ -53,7 +53,7 @@ void ShopGemsConfig::Describe(engine::TypeBuilder<ShopGemsConfig>& type)
 
 void LimitedTimePackConfig::Describe(engine::TypeBuilder<LimitedTimePackConfig>& type)
 {
-    type.Name("Game.LimitedTimePackConfig");
+    type.Name("Game.LimitedTimePackConfig").Base<core::BaseConfig>();
     type.Field<&LimitedTimePackConfig::id>("id").Field<&LimitedTimePackConfig::GameKey>("GameKey");
     type.Field<&LimitedTimePackConfig::PackContent>("PackContent").Field<&LimitedTimePackConfig::PackName>("PackName");
     type.Field<&LimitedTimePackConfig::BeforePrice>("BeforePrice").Field<&LimitedTimePackConfig::Price>("Price");
@@ -63,13 +63,13 @@ void LimitedTimePackConfig::Describe(engine::TypeBuilder<LimitedTimePackConfig>&
 
 void ShopGamekeyConfig::Describe(engine::TypeBuilder<ShopGamekeyConfig>& type)
 {
-    type.Name("Game.ShopGamekeyConfig");
+    type.Name("Game.ShopGamekeyConfig").Base<core::BaseConfig>();
     type.Field<&ShopGamekeyConfig::id>("id").Field<&ShopGamekeyConfig::GameKey>("GameKey");
 }
 
 void PropsTypeConfig::Describe(engine::TypeBuilder<PropsTypeConfig>& type)
 {
-    type.Name("Game.PropsTypeConfig");
+    type.Name("Game.PropsTypeConfig").Base<core::BaseConfig>();
     type.Field<&PropsTypeConfig::ID>("ID").Field<&PropsTypeConfig::IconResPath>("IconResPath");
 }
 

@@ -80,7 +80,7 @@ void DecorationData::Describe(engine::TypeBuilder<DecorationData>& type)
     type.Name("Game.DecorationData");
     type.Field<&DecorationData::ID>("ID").Field<&DecorationData::Quality>("Quality");
     type.Field<&DecorationData::Level>("Level").Field<&DecorationData::BeEquiped>("BeEquiped");
-    type.Field<&DecorationData::IsNew>("IsNew");
+    type.Field<&DecorationData::IsNew>("IsNew").Unstored<&DecorationData::piece>("piece");
 }
 
 void ObtainedDecorationData::Describe(engine::TypeBuilder<ObtainedDecorationData>& type)
