@@ -21,8 +21,18 @@ struct ContentCheckTest : testing::Test, packer::PackFolder {
         Write("pack.json", R"({"game": "Cafe", "folder": "k"})");
     }
     ~ContentCheckTest() override { core::TableTypes::Get() = {}; }
-    std::vector<std::string> Mistakes() { return packer::Pack(folder / "content", folder / "out").mistakes; }
+    /// Without those about templates that a test doesn't write.
+    std::vector<std::string> Mistakes()
+    {
+        std::vector<std::string> mistakes = packer::Pack(folder / "content", folder / "out").mistakes;
+        const auto rest = std::ranges::stable_partition(mistakes, [](auto& line) { return !line.ends_with(kLacks); });
+        lacking.assign(rest.begin(), rest.end());
+        mistakes.erase(rest.begin(), rest.end());
+        return mistakes;
+    }
 
+    static constexpr std::string_view kLacks = " is missing, and the program loads it";
+    std::vector<std::string> lacking;
     engine::Player player;
 };
 
@@ -68,6 +78,8 @@ TEST_F(ContentCheckTest, WindowsAndMapsHaveWhatTheirCodeLooksFor)
     Write("UI/Row.prefab.json", R"({ "UIOutlet": ["TxtDes"], "children": [ { "name": "TxtDes", "Label": {} } ] })");
     Write("Prefabs/Maps/Map1.prefab.json", R"({ "children": [ { "tag": "StartPos" } ] })");
     const std::vector<std::string> mistakes = Mistakes();
+    EXPECT_THAT(lacking, Contains("UI/Store/ShopUI.prefab.json:1:" + std::string(kLacks)));
+    EXPECT_THAT(lacking, Not(Contains(HasSubstr("LoadingUI"))));
     EXPECT_THAT(mistakes, Contains(HasSubstr("LoadingUI.prefab.json:1: LoadingUI has no outlet \"TxtTitle\"")));
     EXPECT_THAT(mistakes, Contains(HasSubstr("LoadingUI.prefab.json:3: LoadingUI/Slider has no Slider")));
     EXPECT_THAT(mistakes, Contains("UI/Activity/ActivityTaskUI.prefab.json:3: ActivityTaskUI/Content/Row has no outlet "

@@ -90,7 +90,8 @@ public:
           sounds(content, output + ".sounds"),
           tree(output, settings),
           package(tree, settings),
-          stateFile(output + ".packed")
+          stateFile(output + ".packed"),
+          isWholeGame(name.empty())
     {
     }
 
@@ -108,6 +109,7 @@ public:
             else
                 made[file] = PackBundle(bundle);
         }
+        if (isWholeGame) CheckTemplates();
         const std::string project = Read(kProjectSetting);
         if (!project.empty()) CheckJson(kProjectSetting, project, mistakes);
         result.mistakes = mistakes.Lines();
@@ -214,6 +216,14 @@ private:
         }
     }
 
+    /// Who asks something of one template, will load it.
+    void CheckTemplates()
+    {
+        for (const auto& [name, check] : engine::ContentTypes::Get().rules)
+            if (!name.empty() && !name.ends_with('/') && !sources.FindSource(name, TypeOf<engine::Template>()))
+                mistakes.Add(name + ".prefab.json", 1, "is missing, and the program loads it");
+    }
+
     void CheckRecord(const Source& source, const engine::Type& type, std::string_view json,
                      const engine::AssetLinker& link)
     {
@@ -316,6 +326,7 @@ private:
     FileTree tree;
     PackageTree package;
     const std::string stateFile;
+    const bool isWholeGame;
     PackState state;
     PackResult result;
 };
