@@ -49,13 +49,13 @@ struct Message {
     static void Tell(const Listener& listener, MessageArgs arguments)
     {
         constexpr bool kWantsNone = std::is_invocable_v<const Listener&>;
-        static_assert(kWantsNone || std::is_invocable_v<const Listener&, detail::Argument<Args>...>,
-                      "This listener wants other arguments than the message carries.");
+        constexpr bool kWantsThese = std::is_invocable_v<const Listener&, detail::Argument<Args>...>;
+        static_assert(kWantsNone || kWantsThese, "This listener wants other arguments than the message carries.");
         if (arguments.size() != sizeof...(Args)) return;  // another form of this name
         [&]<std::size_t... I>(std::index_sequence<I...>) {
             if constexpr (kWantsNone)
                 listener();
-            else
+            else if constexpr (kWantsThese)
                 listener(arguments[I].template Get<Args>()...);
         }(std::index_sequence_for<Args...>());
     }

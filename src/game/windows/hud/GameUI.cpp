@@ -32,10 +32,10 @@ std::vector<std::unique_ptr<HudEntry>> MakeEntries(ui::UIObject* hud)
     return entries;
 }
 
-bool IsEntry(std::string_view outlet)
+bool IsEntry(std::string_view outlet, const engine::SceneObject& object)
 {
-    return (outlet.starts_with("Btn") && outlet != "BtnsParent") || outlet == "ImgRewardTip" ||
-           outlet == "Buff2Colding" || outlet == "Buff5Colding";
+    return object.GetComponent<engine::Button>() || outlet == "ImgRewardTip" || outlet == "Buff2Colding" ||
+           outlet == "Buff5Colding";
 }
 
 }  // namespace
@@ -53,7 +53,7 @@ void GameUI::Awake()
     gold.Bind();
     diamonds.Bind();
     for (const auto& [name, object] : objectList)
-        if (IsEntry(name)) object->SetActive(false);  // until its feature shows it
+        if (IsEntry(name, *object)) object->SetActive(false);  // until its feature shows it
     for (const auto& entry : entries) entry->Awake();
     listeners.Add<&GameUI::OnLevelChange>(this, GlobalEventType::SceneLoaded);
     listeners.Add<&GameUI::OnLevelChange>(this, ShopFunctionOpenState);
@@ -101,7 +101,7 @@ std::vector<engine::Rect> GameUI::Places(engine::SceneObject::Search which) cons
     std::vector<engine::Rect> places;
     for (const auto& [name, object] : objectList)
         if (object && (which == engine::SceneObject::Search::All || object->ActiveInHierarchy()) &&
-            (IsEntry(name) || object == gold.gameObject || object == diamonds.gameObject ||
+            (IsEntry(name, *object) || object == gold.gameObject || object == diamonds.gameObject ||
              object == &row->GetObject()))
             places.push_back(placeOf(*object));
     return places;

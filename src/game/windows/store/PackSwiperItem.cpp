@@ -5,6 +5,7 @@
 #include "game/base/ConfigMgr.h"
 #include "game/progression/store/IapControl.h"
 #include "game/windows/decorations/DecorationItem.h"
+#include "game/windows/store/PackUI.h"
 #include "game/windows/store/PropItem.h"
 #include "game/windows/widgets/PriceLabel.h"
 #include "ui/extension/UIExtension.h"
@@ -55,10 +56,10 @@ void PackSwiperItem::Buy()
     core::CLog::Log(engine::Format("礼包购买中:{0}", PackType()));
     switch (PackType()) {
         case ShopPackType::StartPack:
-            ui::UIModule::I().Open("Game.UI.Store", "StarterPackUI", {engine::Value(1)});
+            ui::UIModule::I().Show<StarterPackUI>(1);
             return;
         case ShopPackType::RemoveISADPack:
-            ui::UIModule::I().Open("Game.UI.Store", "RemoveISADPackUI", {engine::Value(false)});
+            ui::UIModule::I().Show<RemoveISADPackUI>(false);
             return;
         default:
             return IapControl::Instance().RequestPack(PackType());
