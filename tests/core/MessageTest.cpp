@@ -111,7 +111,22 @@ TEST_F(MessageTest, TypedListenersHearTheFormThatTheyAskedForUntilTheyTakeLeave)
     Everybody.Send("all");
     EXPECT_THAT(staff.heard, ElementsAre("3.5", "any", "all"));
     staff.listeners.Clear();
-    EXPECT_EQ(MsgDispatcher::ListenerCount(), 0u);
+    EXPECT_EQ(MessageListeners::Count(), 0u);
+}
+
+TEST_F(MessageTest, WhoIsToldAValueOnJoiningMayChangeItOrLeaveAgain)
+{
+    int gold = 5;
+    engine::CallbackList<void(int)> goldChange{[&](auto& tell) { tell(gold); }};
+    std::vector<int> heard;
+    MessageListeners shop, passerBy;
+    shop.Add(goldChange, {[&](int now) {
+                 heard.push_back(now);
+                 if (now == 5) goldChange(gold = 6);
+             }});
+    EXPECT_THAT(heard, ElementsAre(5, 6));
+    passerBy.Add(goldChange, {[&](int) { passerBy.Clear(); }});
+    EXPECT_EQ(goldChange.Count(), 1u);
 }
 
 TEST_F(MessageTest, LeavesListsAlsoThoseOfAControlThatIsGone)

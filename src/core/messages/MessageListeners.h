@@ -11,7 +11,7 @@ namespace core {
 /// What one object listens to, messages and lists of callbacks, until it clears this or goes.
 ///
 ///     listeners.Add<&Shop::OnPause>(this, GlobalEventType::NewGamePause);
-///     listeners.Add<&Shop::OnGold>(this, &PlayerDataControl::GoldChanged);
+///     listeners.Add<&Shop::OnGold>(this, &PlayerDataControl::GoldChangeEvent);
 class MessageListeners {
 public:
     MessageListeners() = default;
@@ -33,10 +33,10 @@ public:
     void Add(T* object, engine::CallbackList<void(Args...)> Control::*list)
     {
         const auto handler = engine::Callback<void(Args...)>::template To<Method>(object);
-        (Control::I().*list).Add(handler);
-        leaves.push_back([list, handler] {
+        Keep([list, handler] {
             if (Control::Exists()) (Control::I().*list).Remove(handler);
         });
+        (Control::I().*list).Add(handler);  // last: told at once, it may clear this
     }
     /// The list has to live longer than this.
     template <auto Method, class T, class... Args>
@@ -47,21 +47,30 @@ public:
     template <class... Args>
     void Add(engine::CallbackList<void(Args...)>& list, engine::Callback<void(Args...)> listener)
     {
+        Keep([&list, listener] { list.Remove(listener); });
         list.Add(listener);
-        leaves.push_back([&list, listener] { list.Remove(listener); });
     }
     void Clear()
     {
+        count -= leaves.size();
         for (const auto& leave : std::exchange(leaves, {})) leave();
     }
+    static std::size_t Count() { return count; }  ///< of all objects
 
 private:
     void Add(std::string_view message, const MsgDispatcher::EventHandler& handler)
     {
         MsgDispatcher::AddEventListener(message, handler);
-        leaves.push_back([name = std::string(message), handler] { MsgDispatcher::RemoveEventListener(name, handler); });
+        Keep([name = std::string(message), handler] { MsgDispatcher::RemoveEventListener(name, handler); });
     }
 
+    void Keep(std::function<void()> leave)
+    {
+        leaves.push_back(std::move(leave));
+        ++count;
+    }
+
+    static inline std::size_t count = 0;
     std::vector<std::function<void()>> leaves;
 };
 

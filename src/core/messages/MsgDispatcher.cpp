@@ -44,13 +44,6 @@ void MsgDispatcher::RemoveEventListener(std::string_view name, const EventHandle
 
 bool MsgDispatcher::HasEventListener(std::string_view name) { return AllChains().contains(name); }
 
-std::size_t MsgDispatcher::ListenerCount()
-{
-    std::size_t count = 0;
-    for (const auto& [name, chain] : AllChains()) count += chain.Count();
-    return count;
-}
-
 void MsgDispatcher::ClearEvent() { AllChains().clear(); }
 
 void MsgDispatcher::SendMessage(std::string_view name, MessageArgs args)

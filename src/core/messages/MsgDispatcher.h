@@ -25,7 +25,6 @@ public:
     /// Removes the last equal one.
     static void RemoveEventListener(std::string_view name, const EventHandler& listener);
     static bool HasEventListener(std::string_view name);
-    static std::size_t ListenerCount();  ///< of all messages
     static void ClearEvent();
 
     static void SendMessage(std::string_view name, MessageArgs args = {});

@@ -103,6 +103,10 @@ private:
 
 /// Callbacks called in the order in which they were added; duplicates count. A call reads the list once: who is
 /// added or removed meanwhile is so from the next call on. Only a callback whose object is gone is skipped at once.
+///
+/// A list that tells of a value can tell it at once to who joins:
+///
+///     CallbackList<void(int)> GoldChangeEvent{[this](auto& tell) { tell(gold); }};
 template <class Signature>
 class CallbackList;
 
@@ -111,9 +115,13 @@ class CallbackList<void(Args...)> {
 public:
     using Entry = Callback<void(Args...)>;
 
-    void Add(Entry callback)
+    CallbackList() = default;
+    explicit CallbackList(std::function<void(const Entry& tell)> present) : present(std::move(present)) {}
+
+    void Add(const Entry& callback)
     {
-        Change([&](auto& list) { list.push_back(std::move(callback)); });
+        Change([&](auto& list) { list.push_back(callback); });
+        if (present) present(callback);  // last, since it may leave again, or change the value
     }
 
     /// Removes the last equal one; false if there is none.
@@ -155,6 +163,7 @@ private:
     }
 
     std::shared_ptr<List> entries = None();
+    std::function<void(const Entry&)> present;
 };
 
 }  // namespace engine

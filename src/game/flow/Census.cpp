@@ -4,7 +4,7 @@
 #include <malloc.h>
 
 #include "core/frame/GameFrameEntry.h"
-#include "core/messages/MsgDispatcher.h"
+#include "core/messages/MessageListeners.h"
 #include "core/pools/ObjectPoolManager.h"
 #include "core/pools/ReferencePool.h"
 #include "engine/motion/Motion.h"
@@ -48,7 +48,7 @@ Census Census::Take()
     return {.objects = engine::World::Get().ObjectCount(),
             .tasks = engine::TaskLoop::Get().WaitingCount(),
             .tweens = engine::TweenLoop::Get().Count(),
-            .listeners = core::MsgDispatcher::ListenerCount(),
+            .listeners = core::MessageListeners::Count(),
             .effects = media::EffectModule::I().LiveCount(),
             .sounds = SoundGroups(),
             .pooled = PooledItems(),

@@ -27,20 +27,8 @@ void EverySecond::Updata(float elapsed, float)
 {
     secondAccumulator += elapsed;
     if (secondAccumulator <= 1) return;
-    secondAccumulator = 0;
-    everySecondEvent();
-}
-
-void EverySecond::RegisterEverySecondEvent(SecondHandler everySecond, ResumeHandler resumed)
-{
-    if (everySecond) everySecondEvent.Add(std::move(everySecond));
-    if (resumed) pauseResumeEvent.Add(std::move(resumed));
-}
-
-void EverySecond::UnRegisterEverySecondEvent(const SecondHandler& everySecond, const ResumeHandler& resumed)
-{
-    everySecondEvent.Remove(everySecond);
-    pauseResumeEvent.Remove(resumed);
+    secondAccumulator = 0;  // the rest is dropped on purpose: ticks never lie closer than a second
+    EverySecondEvent();
 }
 
 void EverySecond::OnGamePause(bool paused)
@@ -59,7 +47,7 @@ void EverySecond::OnGamePause(bool paused)
 
 void EverySecond::OnGamePauseTick(int seconds)
 {
-    pauseResumeEvent(seconds);
+    PauseResumeEvent(seconds);
     core::CLog::LogByColor(kCyan, "游戏暂停离线时长：" + std::to_string(seconds));
 }
 

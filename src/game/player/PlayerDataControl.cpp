@@ -135,7 +135,7 @@ void PlayerDataControl::InitGold(const std::string& text)
 void PlayerDataControl::ChangeGold(const BigInteger& difference)
 {
     gold += difference;
-    GoldChanged(gold);
+    GoldChangeEvent(gold);
 }
 
 void PlayerDataControl::AddGold(const BigInteger& amount, bool report)
@@ -193,18 +193,12 @@ void PlayerDataControl::Clear()
                   [](const KitchenwareData& machine) { return machine.id < GameDefine::KitchenActivityIDLine; });
 }
 
-void PlayerDataControl::RegisterGoldChangeEvent(GoldHandler handler)
-{
-    handler(gold);
-    GoldChanged.Add(std::move(handler));
-}
-
 // --- diamonds and keys -----------------------------------------------------------------------------------------
 
 int PlayerDataControl::ChangeDiamond(int difference, bool notify)
 {
     Change(data->diamond, difference);
-    if (notify) DiamondChanged(data->diamond);
+    if (notify) DiamondChangeEvent(data->diamond);
     return data->diamond;
 }
 
@@ -228,12 +222,6 @@ void PlayerDataControl::ReportGetDiamond(int count)
                                    ReportType::Money);
 }
 
-void PlayerDataControl::RegisterDiamondChangeEvent(DiamondHandler handler)
-{
-    handler(data->diamond);
-    DiamondChanged.Add(std::move(handler));
-}
-
 int* PlayerDataControl::KeyCount(ShopBoxType type) const
 {
     switch (type) {
@@ -253,7 +241,7 @@ void PlayerDataControl::AddBoxKey(ShopBoxType type, int count)
     if (!keys) return;
     Change(*keys, count);
     ReportControl::Report_item_get(KeyItem(type), std::to_string(count), std::to_string(*keys), ReportType::Prop);
-    BoxKeyChanged(type);
+    BoxKeyChangeEvent(type);
 }
 
 /// Normal boxes open without using up a key.
@@ -263,7 +251,7 @@ void PlayerDataControl::ReduceBoxKey(ShopBoxType type)
     if (!keys) return;
     Change(*keys, -1);
     ReportControl::Report_item_cost(KeyItem(type), "1", std::to_string(*keys), ReportType::Prop);
-    BoxKeyChanged(type);
+    BoxKeyChangeEvent(type);
 }
 
 bool PlayerDataControl::HasBoxKey(ShopBoxType type) const

@@ -14,9 +14,6 @@ namespace game {
 class PlayerDataControl : public core::ControlBase<PlayerDataControl> {
 public:
     using BigInteger = engine::BigInteger;
-    using GoldHandler = engine::Callback<void(const BigInteger&)>;
-    using DiamondHandler = engine::Callback<void(int)>;
-    using BoxKeyHandler = engine::Callback<void(ShopBoxType)>;
 
     void OnInit() override;
 
@@ -30,7 +27,7 @@ public:
     void ReduceGold(const std::string& amount) { ReduceGold(Parsed(amount)); }
     bool CheckGoldEnoughState(const BigInteger& amount) const { return gold >= amount; }
     bool CheckGoldEnoughState(const std::string& amount) const { return CheckGoldEnoughState(Parsed(amount)); }
-    void RefreshGold() { GoldChanged(gold); }
+    void RefreshGold() { GoldChangeEvent(gold); }
     /// The gold itself is on its way, and is added later without a report. Saves count it from now on.
     void ReportGetGold(const BigInteger& amount);
     std::string GetGoldStr() const { return engine::ToText(gold); }
@@ -48,23 +45,16 @@ public:
     void ReduceDiamond(int count);
     bool CheckDiamondEnoughState(int count) const { return count <= data->diamond; }
     void ReportGetDiamond(int count);
-    void ChangeDiamondOnlyFreshUI() { DiamondChanged(data->diamond); }
+    void ChangeDiamondOnlyFreshUI() { DiamondChangeEvent(data->diamond); }
 
     // --- keys of decoration boxes
     void AddBoxKey(ShopBoxType type, int count);
     void ReduceBoxKey(ShopBoxType type);
     bool HasBoxKey(ShopBoxType type) const;
 
-    engine::CallbackList<void(const BigInteger&)> GoldChanged;
-    engine::CallbackList<void(int)> DiamondChanged;
-    engine::CallbackList<void(ShopBoxType)> BoxKeyChanged;
-    // Gold and diamonds are told to a new handler at once.
-    void RegisterGoldChangeEvent(GoldHandler handler);
-    void UnRegisterGoldChangeEvent(const GoldHandler& handler) { GoldChanged.Remove(handler); }
-    void RegisterDiamondChangeEvent(DiamondHandler handler);
-    void UnRegisterDiamondChangeEvent(const DiamondHandler& handler) { DiamondChanged.Remove(handler); }
-    void RegisterBoxKeyChangeEvent(BoxKeyHandler handler) { BoxKeyChanged.Add(std::move(handler)); }
-    void UnRegisterBoxKeyChangeEvent(const BoxKeyHandler& handler) { BoxKeyChanged.Remove(handler); }
+    engine::CallbackList<void(const BigInteger&)> GoldChangeEvent{[this](auto& tell) { tell(gold); }};
+    engine::CallbackList<void(int)> DiamondChangeEvent{[this](auto& tell) { tell(data->diamond); }};
+    engine::CallbackList<void(ShopBoxType)> BoxKeyChangeEvent;
 
     // --- time away
     /// Whatever the clock has said meanwhile.

@@ -49,7 +49,7 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     const std::string before = State();
     const std::vector<std::string> steps = TakeSteps();
     // Each guest listens, and how many there are by now is chance.
-    const auto countListeners = [] { return core::MsgDispatcher::ListenerCount() - Guests().size(); };
+    const auto countListeners = [] { return core::MessageListeners::Count() - Guests().size(); };
     const std::size_t listeners = countListeners();
     const int objects = engine::World::Get().ObjectCount();
     EXPECT_THAT(steps, ElementsAre("VersionMondule初始化完成", "资源模块初始化完成，开始初始化其他次级模块",
@@ -70,7 +70,7 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     CloseOffer();
     EXPECT_EQ(State(), before);
     EXPECT_EQ(TakeSteps(), steps);
-    EXPECT_EQ(countListeners(), listeners);
+    EXPECT_LE(countListeners(), listeners);  // fewer, if controls of earlier tests went with the first game
     EXPECT_LT(engine::World::Get().ObjectCount(), objects + 50) << "the old game's objects are still there";
 
     sdk::Phone::Tell("showTelvoGame", R"({"gameName":"orvex"})");

@@ -199,7 +199,8 @@ TEST_F(ActivityTest, ATaskIsRewardedOnceAndOnlyWhenItIsDone)
     player.GetKitchenwareDataByID(100101)->level = 10;
     EXPECT_EQ(states(), "2220");
     std::vector<std::string> offered;
-    tasks.RegisterEvent([&](const std::string& reward) { offered.push_back(reward.substr(reward.find('\n') + 1)); });
+    const auto note = [&](const std::string& reward) { offered.push_back(reward.substr(reward.find('\n') + 1)); };
+    tasks.taskListeners.Add(note);
     for (const int id : {2001, 2001, 2002, 2002, 2003}) tasks.ClaimTaskReward(id, fly);
     EXPECT_EQ(states(), "3330");
     EXPECT_THAT(offered, ElementsAre("x10", "x3", "x1", ""));

@@ -101,10 +101,10 @@ TEST_F(ShopStage, APromotionIsFollowedByARestAndGoesOnAfterARestart)
     Open();
     ShopPublicityControl& publicity = ShopPublicityControl::I();
     std::vector<std::string> news;
-    publicity.RegisterEvent(
-        [&](int food, int seconds) { news.push_back(engine::Format("{0} for {1}", food, seconds)); }, {},
-        [&](int seconds) { news.push_back(engine::Format("rest of {0}", seconds)); }, {},
-        [&] { news.emplace_back("over"); });
+    const auto note = [&](int food, int seconds) { news.push_back(engine::Format("{0} for {1}", food, seconds)); };
+    publicity.StartEvent.Add(note);
+    publicity.CoolStartEvent.Add([&](int seconds) { news.push_back(engine::Format("rest of {0}", seconds)); });
+    publicity.EndEvent.Add([&] { news.emplace_back("over"); });
     publicity.StartPublicity(101);
     EXPECT_EQ(publicity.TryGetPublicityFoodID(), 101);
     Promotion().PublicityTick -= 60;

@@ -155,7 +155,7 @@ TEST_F(ShopStage, NewAndMergeablePiecesAreMarked)
 {
     Open();
     bool isMarked = true;
-    Decorations().RegisterDecorationTipEvent([&](bool on) { isMarked = on; });
+    Decorations().DecorationTipEvent.Add([&](bool on) { isMarked = on; });
     EXPECT_FALSE(isMarked);
     const auto look = [] {
         for (DecorationData& each : Player().DecorationDatas()) each.IsNew = false;

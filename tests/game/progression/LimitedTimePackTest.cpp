@@ -23,7 +23,7 @@ TEST_F(ShopStage, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
     LimitedTimePackCtrl& packs = LimitedTimePackCtrl::I();
     LimitedTimePackConfig& pack = *ConfigMgr::Instance().dicLimitedTimePack.Find(kPack);
     bool isShown = false;
-    packs.RegisterSummerPackEntryEvent([&](bool shown) { isShown = shown; });
+    packs.SummerPackEntryEvent.Add([&](bool shown) { isShown = shown; });
     EXPECT_FALSE(isShown) << "the level is too low";
 
     pack.Level = 1;

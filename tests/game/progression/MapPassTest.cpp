@@ -24,8 +24,8 @@ protected:
     void Start()
     {
         MapPassCtrl::I().OnInit();
-        MapPassCtrl::I().RegisterAcceptableTipEvent([this](bool on) { isTipShown = on; });
-        MapPassCtrl::I().RegisterMapPassEntryEvent([this](bool on) { isEntryShown = on; });
+        MapPassCtrl::I().AcceptableTipEvent.Add([this](bool on) { isTipShown = on; });
+        MapPassCtrl::I().MapPassEntryEvent.Add([this](bool on) { isEntryShown = on; });
     }
     void Enter(int levelId)
     {

@@ -49,7 +49,7 @@ protected:
 TEST_F(PiggyBankTest, FillsUpToItsTopAndEmptiesItselfWhenNobodyBuysIt)
 {
     std::vector<int> saved, told;
-    PiggyBankControl::I().RegisterPiggyBankInColdEvent([&](int seconds) { told.push_back(seconds); });
+    PiggyBankControl::I().PiggyBankInColdEvent.Add([&](int seconds) { told.push_back(seconds); });
     for (int facility = 0; facility < 5; ++facility) {
         PiggyBankControl::I().SaveDiamond();
         saved.push_back(Saved());

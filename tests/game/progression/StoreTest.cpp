@@ -34,9 +34,9 @@ protected:
         SetClock(seconds);
         ShopControl::I().Updata(0, 1);
         int shown = 0;
-        const ShopControl::SecondsHandler show = [&](int left) { shown = left; };
-        ShopControl::I().RegisterShopBoxColdingEvent(show, {});
-        ShopControl::I().UnRegisterShopBoxColdingEvent(show, {});
+        const engine::Callback<void(int)> show = [&](int left) { shown = left; };
+        ShopControl::I().ShopBoxColdingEvent.Add(show);
+        ShopControl::I().ShopBoxColdingEvent.Remove(show);
         std::string message;
         EXPECT_EQ(ShopControl::I().CheckShopBoxState(ShopBoxType::Normal, message), shown == 0);
         return shown;
@@ -58,7 +58,7 @@ protected:
 TEST_F(StoreTest, AFreeBoxWaitsForTheNextOneAndTheLastOfADayForMidnight)
 {
     int ended = 0;
-    ShopControl::I().RegisterShopBoxColdingEvent({}, [&] { ++ended; });
+    ShopControl::I().ShopBoxColdingEndEvent.Add([&] { ++ended; });
     for (const std::int64_t midnight : {kMidnight, kMidnight + kDay, kMidnight + 2 * kDay}) {
         EXPECT_EQ(OpenBoxAt(midnight - 7200), kInterval);
         EXPECT_EQ(WaitAt(midnight - 7200 + kInterval - 37), 37);

@@ -91,9 +91,9 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     GameRun& game = Open();
     int seconds = 0;
     std::vector<int> pauses;
-    const EverySecond::SecondHandler count([&] { ++seconds; });
-    const EverySecond::ResumeHandler resume([&](int length) { pauses.push_back(length); });
-    EverySecond::I().RegisterEverySecondEvent(count, resume);
+    core::MessageListeners listeners;
+    listeners.Add(EverySecond::I().EverySecondEvent, {[&] { ++seconds; }});
+    listeners.Add(EverySecond::I().PauseResumeEvent, {[&](int length) { pauses.push_back(length); }});
     ASSERT_TRUE(game.RunUntil([&] { return seconds == 1; }, 2));
     for (const int heard : {1, 1, 2, 2, 2, 3}) {
         game.Frame(0.4);
@@ -118,7 +118,6 @@ TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
     constexpr int kLongest = std::numeric_limits<int>::max();
     EXPECT_THAT(pauses, ElementsAre(75, 0, kLongest, kLongest));
     EXPECT_EQ(PlayerDataControl::I().GameOfflineTime(), kLongest);
-    EverySecond::I().UnRegisterEverySecondEvent(count, resume);
 }
 
 // --- machines --------------------------------------------------------------------------------------------------

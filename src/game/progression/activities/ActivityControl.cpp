@@ -45,9 +45,9 @@ void ActivityControl::OnInit()
         return CLog::Error("未找到任何激活的地图，请检查活动地图配置");
     }
     if (PlayerDataControl::I().ActivityID() != 0) Resume();
-    activityOverListeners.Add(OverHandler::To<&Self::RunActivityEnd>(this));
-    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&Self::OnPauseSeconds>(this, &EverySecond::pauseResumeEvent);
+    activityOverListeners.Add(engine::Callback<void()>::To<&Self::RunActivityEnd>(this));
+    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::EverySecondEvent);
+    listeners.Add<&Self::OnPauseSeconds>(this, &EverySecond::PauseResumeEvent);
 }
 
 void ActivityControl::CheckState()
@@ -215,27 +215,6 @@ void ActivityControl::OnVehicleSpeedAddition(float addition)
 {
     speedAddition += addition;
     CLog::LogByColor(kCyan, Format("载具移速提升：{0} 当前移速 {1}", addition, ActivityMountSpeed()));
-}
-
-// --- listeners -------------------------------------------------------------------------------------------------
-
-void ActivityControl::RegisterEvent(IdHandler open, SecondsHandler prepareTick, SecondsHandler progressTick,
-                                    OverHandler over)
-{
-    open(phase.id);
-    if (open) activityOpenListeners.Add(std::move(open));
-    if (prepareTick) prepareTickListeners.Add(std::move(prepareTick));
-    if (progressTick) progressTickListeners.Add(std::move(progressTick));
-    if (over) activityOverListeners.Add(std::move(over));
-}
-
-void ActivityControl::UnRegisterEvent(const IdHandler& open, const SecondsHandler& prepareTick,
-                                      const SecondsHandler& progressTick, const OverHandler& over)
-{
-    activityOpenListeners.Remove(open);
-    prepareTickListeners.Remove(prepareTick);
-    progressTickListeners.Remove(progressTick);
-    activityOverListeners.Remove(over);
 }
 
 // --- testers ---------------------------------------------------------------------------------------------------

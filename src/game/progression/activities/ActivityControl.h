@@ -5,6 +5,7 @@
 #include "core/frame/IControl.h"
 #include "engine/base/Callback.h"
 #include "game/base/tables/ProgressTables.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/progression/IShopFunctionOpen.h"
 
 namespace game {
@@ -17,22 +18,20 @@ namespace game {
 class ActivityControl : public core::ControlBase<ActivityControl>, public IShopFunctionOpen {
 public:
     enum class ActivityState { None, InProgress, Prepare };
-    using IdHandler = engine::Callback<void(int id)>;
-    using SecondsHandler = engine::Callback<void(int seconds)>;
-    using OverHandler = engine::Callback<void()>;
 
     void OnInit() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< and left
 
-    engine::CallbackList<void(int)> activityOpenListeners;  ///< which activity comes or runs, whenever it changes
-    engine::CallbackList<void(int)> prepareTickListeners;   ///< each second what is left of the announcement
-    engine::CallbackList<void(int)> progressTickListeners;  ///< or of the activity
+    /// Which activity comes or runs, whenever it changes.
+    engine::CallbackList<void(int id)> activityOpenListeners{[this](auto& tell) { tell(phase.id); }};
+    /// Each second what is left of the announcement.
+    engine::CallbackList<void(int seconds)> prepareTickListeners{[this](auto& tell) {
+        if (phase.state == ActivityState::Prepare) tell(PlayerDataControl::I().ActivityRemain());
+    }};
+    /// Or of the activity. Who joins isn't told: the first one closes the announcement's window.
+    engine::CallbackList<void(int seconds)> progressTickListeners;
     engine::CallbackList<void()> activityOverListeners;
-    /// The first one is told at once.
-    void RegisterEvent(IdHandler open, SecondsHandler prepareTick, SecondsHandler progressTick, OverHandler over);
-    void UnRegisterEvent(const IdHandler& open, const SecondsHandler& prepareTick, const SecondsHandler& progressTick,
-                         const OverHandler& over);
 
     void HandleActivityClick() const;  ///< enters the activity, or tells when it comes
     void ExitActivity();

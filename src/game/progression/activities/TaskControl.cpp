@@ -70,13 +70,6 @@ const std::vector<int>& TaskControl::GetTaskIDList(const std::vector<std::string
     return taskIDs;
 }
 
-void TaskControl::RegisterEvent(RewardHandler handler)
-{
-    if (!handler) return;
-    handler(CurrentCompletedTaskText());
-    taskListeners.Add(std::move(handler));
-}
-
 std::string TaskControl::CurrentCompletedTaskText() const
 {
     for (const int id : taskIDs)

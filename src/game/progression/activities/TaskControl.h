@@ -12,7 +12,6 @@ namespace game {
 /// The tasks of the current activity. Whether one is done follows from the machines; only claims are saved.
 class TaskControl : public core::ControlBase<TaskControl> {
 public:
-    using RewardHandler = engine::Callback<void(const std::string& reward)>;
     using DiamondHandler = engine::Callback<void(int count)>;
 
     TaskControl();
@@ -27,13 +26,12 @@ public:
     /// Of a completed task, once. Diamonds are left to the caller, who lets them fly.
     void ClaimTaskReward(int taskId, const DiamondHandler& diamonds);
 
-    engine::CallbackList<void(const std::string&)> taskListeners;
-    /// Told which reward can be claimed, at once and whenever that may have changed; an empty text for none.
-    void RegisterEvent(RewardHandler handler);
-    void UnRegisterEvent(const RewardHandler& handler) { taskListeners.Remove(handler); }
-    std::string CurrentCompletedTaskText() const;
+    /// Which reward can be claimed, whenever that may have changed; an empty text for none.
+    engine::CallbackList<void(const std::string& reward)> taskListeners{
+        [this](auto& tell) { tell(CurrentCompletedTaskText()); }};
 
 private:
+    std::string CurrentCompletedTaskText() const;
     const BaseTask* StrategyOf(int taskId) const;
 
     std::map<int, std::unique_ptr<BaseTask>> taskStrategies;

@@ -31,7 +31,7 @@ ShopBuffControl::ShopBuffControl()
     : buffs(MakeBuffs<ShopBuffGoldTipAddition, FortuneCatRewardDiamondAddition, ShopBuffVideoAddition,
                       ShopBuffVideoAdditionTime, ShopBuffOfflineAddition, ShopBuffAcceptOrderAddition>())
 {
-    earnsBuff.stateChanged.Add(TimedBoost::Handler::To<&Self::OnEarnsBuffState>(this));
+    earnsBuff.stateChanged.Add(engine::Callback<void(int)>::To<&Self::OnEarnsBuffState>(this));
 }
 
 void ShopBuffControl::OnInit()
@@ -50,7 +50,7 @@ void ShopBuffControl::OnInit()
     earnsBuff.Restore(player.EarnsBuffData().earnBuffTick, player.EarnsBuffData().restSecond);
     listeners.Add<&Self::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
     listeners.Add<&Self::OnUnlockEarns2AdditionForever>(this, GlobalEventType::UnlockEarns2AdditionForever);
-    listeners.Add<&Self::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
+    listeners.Add<&Self::OnDiamondChange>(this, &PlayerDataControl::DiamondChangeEvent);
 }
 
 void ShopBuffControl::OnDispose()
@@ -150,40 +150,15 @@ void ShopBuffControl::AddEarnTime(ShopBoosterType booster)
 }
 
 /// Over, it tells what the next video would bring.
-void ShopBuffControl::OnEarnsBuffState(int seconds) { buffState(seconds > 0, seconds > 0 ? seconds : EarnsBuffTime()); }
+void ShopBuffControl::OnEarnsBuffState(int seconds)
+{
+    NormalBuffEvent(seconds > 0, seconds > 0 ? seconds : EarnsBuffTime());
+}
 
 void ShopBuffControl::OnUnlockEarns2AdditionForever()
 {
     isDoubledForever = true;
     core::CLog::Log("永久双倍收益开启");
-}
-
-void ShopBuffControl::RegisterShopEarnBuffEvent(SecondsHandler earn2State, SecondsHandler earn2Countdown,
-                                                SecondsHandler earn5State, SecondsHandler earn5Countdown)
-{
-    if (earn2.IsRunning()) earn2State(earn2.Left());
-    if (earn5.IsRunning()) earn5State(earn5.Left());
-    earn2.stateChanged.Add(std::move(earn2State));
-    earn2.countdown.Add(std::move(earn2Countdown));
-    earn5.stateChanged.Add(std::move(earn5State));
-    earn5.countdown.Add(std::move(earn5Countdown));
-}
-
-void ShopBuffControl::UnRegisterShopEarnBuffEvent(const SecondsHandler& earn2State,
-                                                  const SecondsHandler& earn2Countdown,
-                                                  const SecondsHandler& earn5State,
-                                                  const SecondsHandler& earn5Countdown)
-{
-    earn2.stateChanged.Remove(earn2State);
-    earn2.countdown.Remove(earn2Countdown);
-    earn5.stateChanged.Remove(earn5State);
-    earn5.countdown.Remove(earn5Countdown);
-}
-
-void ShopBuffControl::RegisterNormalBuffEvent(BuffStateHandler state)
-{
-    if (earnsBuff.IsRunning()) state(true, earnsBuff.Left());
-    buffState.Add(std::move(state));
 }
 
 }  // namespace game

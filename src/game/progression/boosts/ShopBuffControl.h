@@ -17,9 +17,6 @@ enum class ShopBoosterType { None = 0, EarnRightNow = 1001, Earn2 = 1002, Earn5 
 /// follows a video, two come from the store; all that run multiply each other.
 class ShopBuffControl : public core::ControlBase<ShopBuffControl>, public IShopFunctionOpen {
 public:
-    using SecondsHandler = TimedBoost::Handler;
-    using BuffStateHandler = engine::Callback<void(bool running, int seconds)>;
-
     ShopBuffControl();
     void OnInit() override;
     void OnDispose() override;
@@ -47,17 +44,13 @@ public:
     void AddNewEarnsBuff();  ///< a video was seen
     void AddEarnTime(ShopBoosterType booster);
 
-    TimedBoost earn2, earn5;                                          ///< from the store
-    TimedBoost earnsBuff;                                             ///< for a video
-    engine::CallbackList<void(bool running, int seconds)> buffState;  ///< the video's; over: what the next one brings
+    TimedBoost earn2, earn5;  ///< from the store
+    TimedBoost earnsBuff;     ///< for a video
+    /// The video's state; over: what the next one brings.
+    engine::CallbackList<void(bool running, int seconds)> NormalBuffEvent{[this](auto& tell) {
+        if (earnsBuff.IsRunning()) tell(true, earnsBuff.Left());
+    }};
     engine::CallbackList<void(int)>& EarnsBuffEvent() { return earnsBuff.countdown; }
-    // A new handler is told at once about a boost that runs.
-    void RegisterShopEarnBuffEvent(SecondsHandler earn2State, SecondsHandler earn2Countdown, SecondsHandler earn5State,
-                                   SecondsHandler earn5Countdown);
-    void UnRegisterShopEarnBuffEvent(const SecondsHandler& earn2State, const SecondsHandler& earn2Countdown,
-                                     const SecondsHandler& earn5State, const SecondsHandler& earn5Countdown);
-    void RegisterNormalBuffEvent(BuffStateHandler state);
-    void UnRegisterNormalBuffEvent(const BuffStateHandler& state) { buffState.Remove(state); }
 
 private:
     BaseShopBuff* Find(ShopBuffType type) const;

@@ -21,8 +21,8 @@ void ShopPublicityControl::OnInit()
         foodTime = settings->PublicityFoodTime;
         coldTime = settings->PublicityColdTime;
     }
-    listeners.Add<&Self::Step>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
+    listeners.Add<&Self::Step>(this, &EverySecond::EverySecondEvent);
+    listeners.Add<&Self::OnResume>(this, &EverySecond::PauseResumeEvent);
 }
 
 void ShopPublicityControl::CheckState()
@@ -61,14 +61,14 @@ std::optional<int> ShopPublicityControl::TryGetPublicityFoodID() const
 void ShopPublicityControl::Begin(int seconds)
 {
     state = State::Publicizing;
-    startEvent(record->FoodID, seconds);
+    StartEvent(record->FoodID, seconds);
     core::CLog::Log("食物宣传开始");
 }
 
 void ShopPublicityControl::BeginCooling(int seconds)
 {
     state = State::Cooling;
-    coolStartEvent(seconds);
+    CoolStartEvent(seconds);
     core::CLog::Log("食物宣传冷却");
 }
 
@@ -76,7 +76,7 @@ void ShopPublicityControl::End()
 {
     state = State::Idle;
     record->Reset();
-    endEvent();
+    EndEvent();
     core::CLog::Log("食物宣传结束");
 }
 
@@ -94,35 +94,12 @@ void ShopPublicityControl::Step()
     const std::int64_t elapsed = Elapsed();
     const auto left = [&](int length) { return static_cast<int>(std::max<std::int64_t>(length - elapsed, 0)); };
     if (state == State::Publicizing) {
-        tickEvent(left(foodTime));
+        TickEvent(left(foodTime));
         if (left(foodTime) == 0) BeginCooling(left(foodTime + coldTime));
     } else {
-        coolTickEvent(left(foodTime + coldTime));
+        CoolTickEvent(left(foodTime + coldTime));
     }
     if (left(foodTime + coldTime) == 0) End();
-}
-
-// --- listeners -------------------------------------------------------------------------------------------------
-
-void ShopPublicityControl::RegisterEvent(StartHandler start, SecondsHandler tick, SecondsHandler coolStart,
-                                         SecondsHandler coolTick, EndHandler end)
-{
-    startEvent.Add(std::move(start));
-    tickEvent.Add(std::move(tick));
-    coolStartEvent.Add(std::move(coolStart));
-    coolTickEvent.Add(std::move(coolTick));
-    endEvent.Add(std::move(end));
-}
-
-void ShopPublicityControl::UnRegisterEvent(const StartHandler& start, const SecondsHandler& tick,
-                                           const SecondsHandler& coolStart, const SecondsHandler& coolTick,
-                                           const EndHandler& end)
-{
-    startEvent.Remove(start);
-    tickEvent.Remove(tick);
-    coolStartEvent.Remove(coolStart);
-    coolTickEvent.Remove(coolTick);
-    endEvent.Remove(end);
 }
 
 // --- testers ---------------------------------------------------------------------------------------------------
@@ -131,14 +108,14 @@ void ShopPublicityControl::GMResetPublicityTime(int seconds)
 {
     if (!record || record->FoodID == 0) return;
     record->PublicityTick = TimeUtil::GetTimeTicks() + seconds - foodTime;
-    state == State::Publicizing ? tickEvent(seconds) : Begin(seconds);
+    state == State::Publicizing ? TickEvent(seconds) : Begin(seconds);
 }
 
 void ShopPublicityControl::GMRestPublicityColdTime(int seconds)
 {
     if (!record || record->FoodID == 0) return;
     record->PublicityTick = TimeUtil::GetTimeTicks() + seconds - foodTime - coldTime;
-    state == State::Cooling ? coolTickEvent(seconds) : BeginCooling(seconds);
+    state == State::Cooling ? CoolTickEvent(seconds) : BeginCooling(seconds);
 }
 
 }  // namespace game

@@ -14,10 +14,6 @@ namespace game {
 /// promotion of their own, which goes on after a restart.
 class ShopPublicityControl : public core::ControlBase<ShopPublicityControl>, public IShopFunctionOpen {
 public:
-    using StartHandler = engine::Callback<void(int foodId, int seconds)>;
-    using SecondsHandler = engine::Callback<void(int seconds)>;
-    using EndHandler = engine::Callback<void()>;
-
     void OnInit() override;
     void CheckState();  ///< a map was opened
     void Clear();       ///< another shop begins, without its dish
@@ -27,13 +23,9 @@ public:
 
     // What is left: when a promotion begins or goes on, each second of it, then the same for the rest after it; at last
     // that it is over.
-    engine::CallbackList<void(int foodId, int seconds)> startEvent;
-    engine::CallbackList<void(int seconds)> tickEvent, coolStartEvent, coolTickEvent;
-    engine::CallbackList<void()> endEvent;
-    void RegisterEvent(StartHandler start, SecondsHandler tick, SecondsHandler coolStart, SecondsHandler coolTick,
-                       EndHandler end);
-    void UnRegisterEvent(const StartHandler& start, const SecondsHandler& tick, const SecondsHandler& coolStart,
-                         const SecondsHandler& coolTick, const EndHandler& end);
+    engine::CallbackList<void(int foodId, int seconds)> StartEvent;
+    engine::CallbackList<void(int seconds)> TickEvent, CoolStartEvent, CoolTickEvent;
+    engine::CallbackList<void()> EndEvent;
 
     // What is left from now on.
     void GMResetPublicityTime(int seconds);

@@ -34,8 +34,8 @@ void TimedBoost::SetLeft(int left)
 void TimedBoost::Run()
 {
     StopTicking();  // one that is lengthened ticks already
-    listeners.Add<&TimedBoost::OnSecond>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&TimedBoost::OnResume>(this, &EverySecond::pauseResumeEvent);
+    listeners.Add<&TimedBoost::OnSecond>(this, &EverySecond::EverySecondEvent);
+    listeners.Add<&TimedBoost::OnResume>(this, &EverySecond::PauseResumeEvent);
     stateChanged(Left());
 }
 

@@ -10,8 +10,6 @@ namespace game {
 /// save record keep them: what is left, and when that was.
 class TimedBoost : public engine::Tracked {
 public:
-    using Handler = engine::Callback<void(int seconds)>;
-
     /// Goes on with what was saved. The record has to outlive it.
     void Restore(std::int64_t& savedTick, int& savedSeconds);
     void Add(int more);
@@ -19,8 +17,11 @@ public:
     bool IsRunning() const { return Left() > 0; }
     int Left() const { return seconds ? *seconds : 0; }
 
-    engine::CallbackList<void(int)> stateChanged;  ///< begun or lengthened: what is left; over: 0
-    engine::CallbackList<void(int)> countdown;     ///< each second
+    /// Begun or lengthened: what is left; over: 0.
+    engine::CallbackList<void(int)> stateChanged{[this](auto& tell) {
+        if (IsRunning()) tell(Left());
+    }};
+    engine::CallbackList<void(int)> countdown;  ///< each second
 
 private:
     void SetLeft(int left);

@@ -85,9 +85,7 @@ void DecorationChangeBind::OnEnabled()
 {
     if (!PlayerDataControl::Exists()) return;  // at the end of the game the models go home
     auto& change = GetObject().GetOrAddComponent<DecorationChange>();
-    listeners.Add<&DecorationChange::RefreshEquipDisplay>(&change, &DecorationControl::changeDecorationEvent);
-    for (const DecorationData& piece : DecorationControl::Worn())
-        change.RefreshEquipDisplay(piece.DecorationType(), piece.ID);
+    listeners.Add<&DecorationChange::RefreshEquipDisplay>(&change, &DecorationControl::ChangeDecorationEvent);
 }
 
 }  // namespace game

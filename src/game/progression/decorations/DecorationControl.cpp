@@ -74,7 +74,7 @@ void DecorationControl::UpdateWorn()
 {
     DecorationSpecialPropertyControl::I().UpdateSpecialProperties();
     UpdateDecorationAllAdditional();
-    for (const DecorationData& piece : Worn()) changeDecorationEvent(piece.DecorationType(), piece.ID);
+    for (const DecorationData& piece : Worn()) ChangeDecorationEvent(piece.DecorationType(), piece.ID);
 }
 
 float DecorationControl::GetDecorationAllAdditional(const std::vector<DecorationData>& decorations)
@@ -92,12 +92,6 @@ void DecorationControl::UpdateDecorationAllAdditional()
     additional = GetDecorationAllAdditional(worn);
     GlobalEventType::DecorationAdditionUpdate.Send();
     core::CLog::LogByColor(kRed, engine::Format("装饰收益加成更新：{0}", additional));
-}
-
-void DecorationControl::RegisterChangeDecorationEvent(const ChangeHandler& handler)
-{
-    changeDecorationEvent.Add(handler);
-    for (const DecorationData& piece : Worn()) handler(piece.DecorationType(), piece.ID);
 }
 
 // --- levels and merges -----------------------------------------------------------------------------------------
@@ -144,13 +138,7 @@ void DecorationControl::CheckDecorationTip()
 {
     hasDecorationTip = std::any_of(Owned().begin(), Owned().end(), [](auto& each) { return each.IsNew; }) ||
                        !DecorationMerge::NewDecorationCompose(Owned()).empty();
-    decorationTipEvent(hasDecorationTip);
-}
-
-void DecorationControl::RegisterDecorationTipEvent(TipHandler handler)
-{
-    handler(hasDecorationTip);
-    decorationTipEvent.Add(std::move(handler));
+    DecorationTipEvent(hasDecorationTip);
 }
 
 std::set<DecorationType> DecorationControl::DecorationTipsType() const

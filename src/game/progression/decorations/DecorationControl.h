@@ -12,9 +12,6 @@ namespace game {
 /// What the shop's cat wears: at most one piece of each kind, which together raise every price by some percent.
 class DecorationControl : public core::ControlBase<DecorationControl>, public IShopFunctionOpen {
 public:
-    using TipHandler = engine::Callback<void(bool)>;
-    using ChangeHandler = engine::Callback<void(DecorationType kind, int id)>;
-
     void OnInit() override;
 
     // --- the worn ones
@@ -40,15 +37,12 @@ public:
     // --- marks of what is new or can be merged
     void CheckDecorationTip();
     std::set<DecorationType> DecorationTipsType() const;  ///< in merge mode those with pieces to merge
-    bool HasDecorationTip() const { return hasDecorationTip; }
-    engine::CallbackList<void(bool)> decorationTipEvent;
-    void RegisterDecorationTipEvent(TipHandler handler);  ///< it is told at once
-    void UnRegisterDecorationTipEvent(const TipHandler& handler) { decorationTipEvent.Remove(handler); }
+    engine::CallbackList<void(bool)> DecorationTipEvent{[this](auto& tell) { tell(hasDecorationTip); }};
 
     // --- cats that follow what is worn
-    engine::CallbackList<void(DecorationType, int)> changeDecorationEvent;
-    void RegisterChangeDecorationEvent(const ChangeHandler& handler);  ///< it is told at once
-    void UnRegisterChangeDecorationEvent(const ChangeHandler& handler) { changeDecorationEvent.Remove(handler); }
+    engine::CallbackList<void(DecorationType kind, int id)> ChangeDecorationEvent{[](auto& tell) {
+        for (const DecorationData& piece : Worn()) tell(piece.DecorationType(), piece.ID);
+    }};
 
 private:
     void UpdateDecorationAllAdditional();

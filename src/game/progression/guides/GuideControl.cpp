@@ -34,8 +34,7 @@ void GuideControl::OnInit()
     });
     for (const auto& guide : pending)
         core::CLog::LogByColor(kRed, engine::Format("当前未完成引导：{0}", guide->GudieType));
-    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
-    StartNext();
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 void GuideControl::Updata(float, float)

@@ -44,7 +44,7 @@ void LimitedTimePackCtrl::Updata(float, float realElapsed)
     if (sinceLastSecond <= 1) return;
     sinceLastSecond = 0;
     const bool isOnSale = IsOnSale();
-    entryEvent(isOnSale);
+    SummerPackEntryEvent(isOnSale);
     if (isOnSale) GlobalEventType::RefreshLimitedTimePackTime.Send();
     if (SummerPack() && SecondsUntil(SummerPack()->EndTime) < 0) GlobalEventType::SummerPackEnd.Send();
 }
@@ -58,7 +58,7 @@ bool LimitedTimePackCtrl::Deliver(int id)
     }
     PlayerDataControl::I().AddPurchasedPack2Data(id);
     ShopControl::I().ParsingConfigurationStrings(pack->PackContent);
-    entryEvent(IsOnSale());
+    SummerPackEntryEvent(IsOnSale());
     return true;
 }
 
@@ -68,12 +68,6 @@ std::string LimitedTimePackCtrl::SummerPackRemainingTime() const
         static_cast<int>(SummerPack() ? std::max<std::int64_t>(SecondsUntil(SummerPack()->EndTime), 0) : 0);
     return engine::Format(core::Lang{"ShopUI.PackCountdown"}.Value(), left / 86400, left / 3600 % 24, left / 60 % 60,
                           left % 60);
-}
-
-void LimitedTimePackCtrl::RegisterSummerPackEntryEvent(EntryHandler entryShown)
-{
-    entryShown(IsOnSale());
-    entryEvent.Add(std::move(entryShown));
 }
 
 }  // namespace game

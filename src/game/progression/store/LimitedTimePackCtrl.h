@@ -16,8 +16,6 @@ inline std::span<const engine::EnumEntry> EnumNames(LimitedPackType)
 /// The summer gift: a pack that is sold once, between two dates on the clock of UTC+8.
 class LimitedTimePackCtrl : public core::ControlBase<LimitedTimePackCtrl> {
 public:
-    using EntryHandler = engine::Callback<void(bool shown)>;
-
     void Updata(float elapsed, float realElapsed) override;
 
     /// False for a pack that the table doesn't have: then nothing is given.
@@ -25,10 +23,8 @@ public:
     std::string SummerPackRemainingTime() const;
 
     static bool IsOnSale();
-    engine::CallbackList<void(bool)> entryEvent;  ///< each second whether it is
-    /// A new handler is told the present state at once.
-    void RegisterSummerPackEntryEvent(EntryHandler entryShown);
-    void UnregisterSummerPackEntryEvent(const EntryHandler& entryShown) { entryEvent.Remove(entryShown); }
+    /// Each second whether it is.
+    engine::CallbackList<void(bool)> SummerPackEntryEvent{[](auto& tell) { tell(IsOnSale()); }};
 
 private:
     float sinceLastSecond = 0;

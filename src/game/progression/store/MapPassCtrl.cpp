@@ -75,25 +75,13 @@ void MapPassCtrl::CheckTip()
                StateOf(row.second, MapPassType::Advanced) == MapPassRewardState::Acceptable;
     };
     acceptableTip = std::any_of(rows.begin(), rows.end(), waits);
-    acceptableTipEvent(acceptableTip);
+    AcceptableTipEvent(acceptableTip);
 }
 
 void MapPassCtrl::OnCheckTipAndEntry()
 {
     CheckTip();
-    entryEvent(IsEntryShown());
-}
-
-void MapPassCtrl::RegisterMapPassEntryEvent(StateHandler entryShown)
-{
-    entryShown(IsEntryShown());
-    entryEvent.Add(std::move(entryShown));
-}
-
-void MapPassCtrl::RegisterAcceptableTipEvent(StateHandler rewardWaits)
-{
-    rewardWaits(acceptableTip);
-    acceptableTipEvent.Add(std::move(rewardWaits));
+    MapPassEntryEvent(IsEntryShown());
 }
 
 }  // namespace game

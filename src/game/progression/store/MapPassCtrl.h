@@ -16,8 +16,6 @@ enum class MapPassRewardState { Acceptable, Received, Locked };
 /// Rewards for each shop of a chapter: a free one, and a better one for who has bought the chapter's pass.
 class MapPassCtrl : public core::ControlBase<MapPassCtrl> {
 public:
-    using StateHandler = engine::Callback<void(bool on)>;
-
     void OnInit() override;
 
     const std::vector<int>& UserMapPassPhraseList() const { return data->MapPassPurchasedList; }  ///< bought chapters
@@ -32,16 +30,11 @@ public:
     bool ProcessingMapPassIAP(int chapter, bool redelivered);
 
     // --- what the shop shows of it
-    static bool IsEntryShown();
-    bool AcceptableTip() const { return acceptableTip; }  ///< a reward waits
-    engine::CallbackList<void(bool)> entryEvent, acceptableTipEvent;
-    // A new handler is told the present state at once.
-    void RegisterMapPassEntryEvent(StateHandler entryShown);
-    void RemoveMapPassEntryEvent(const StateHandler& entryShown) { entryEvent.Remove(entryShown); }
-    void RegisterAcceptableTipEvent(StateHandler rewardWaits);
-    void RemoveAcceptableTipEvent(const StateHandler& rewardWaits) { acceptableTipEvent.Remove(rewardWaits); }
+    engine::CallbackList<void(bool shown)> MapPassEntryEvent{[](auto& tell) { tell(IsEntryShown()); }};
+    engine::CallbackList<void(bool rewardWaits)> AcceptableTipEvent{[this](auto& tell) { tell(acceptableTip); }};
 
 private:
+    static bool IsEntryShown();
     void CheckTip();
     void OnCheckTipAndEntry();
 

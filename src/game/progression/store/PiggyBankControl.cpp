@@ -7,7 +7,6 @@
 #include "game/base/ConfigMgr.h"
 #include "game/base/GameNames.h"
 #include "game/player/EverySecond.h"
-#include "game/player/PlayerDataControl.h"
 #include "game/player/TimeUtil.h"
 
 namespace game {
@@ -75,8 +74,8 @@ void PiggyBankControl::PayOut()
 void PiggyBankControl::StartCountdown(int seconds)
 {
     listeners.Clear();  // nothing else is heard
-    listeners.Add<&Self::OnSecond>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
+    listeners.Add<&Self::OnSecond>(this, &EverySecond::EverySecondEvent);
+    listeners.Add<&Self::OnResume>(this, &EverySecond::PauseResumeEvent);
     SetCountdown(seconds);
 }
 
@@ -96,13 +95,7 @@ void PiggyBankControl::OnResume(int pause)
 void PiggyBankControl::SetCountdown(int seconds)
 {
     PlayerDataControl::I().SetPiggyBankFullCountDown(seconds);
-    inColdEvent(seconds);
-}
-
-void PiggyBankControl::RegisterPiggyBankInColdEvent(SecondsHandler listener)
-{
-    listener(PlayerDataControl::I().PiggyBankFullCountDown());
-    inColdEvent.Add(std::move(listener));
+    PiggyBankInColdEvent(seconds);
 }
 
 // --- for testers -----------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include "core/frame/IControl.h"
 #include "engine/base/Callback.h"
+#include "game/player/PlayerDataControl.h"
 #include "game/progression/IShopFunctionOpen.h"
 
 namespace game {
@@ -9,8 +10,6 @@ namespace game {
 /// Each facility puts some diamonds into the bank. A full one can be bought; if nobody does in time, it empties itself.
 class PiggyBankControl : public core::ControlBase<PiggyBankControl>, public IShopFunctionOpen {
 public:
-    using SecondsHandler = engine::Callback<void(int seconds)>;
-
     void OnInit() override;
 
     void SaveDiamond();  ///< a facility was bought
@@ -18,10 +17,9 @@ public:
     bool IsFull() const { return GetSaveDiamondProgress() >= 1; }
     void PayOut();  ///< it was bought: what a full one holds belongs to the player at once
 
-    engine::CallbackList<void(int)> inColdEvent;  ///< each second how long a full bank still waits
-    /// The new one hears at once what was last told.
-    void RegisterPiggyBankInColdEvent(SecondsHandler listener);
-    void UnRegisterPiggyBankInColdEvent(const SecondsHandler& listener) { inColdEvent.Remove(listener); }
+    /// Each second how long a full bank still waits.
+    engine::CallbackList<void(int)> PiggyBankInColdEvent{
+        [](auto& tell) { tell(PlayerDataControl::I().PiggyBankFullCountDown()); }};
 
     void GMResetPiggyBank(int seconds);  ///< has a full one empty itself after so long
     void GMPiggyBankFull();

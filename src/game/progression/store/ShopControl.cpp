@@ -145,22 +145,9 @@ void ShopControl::RefreshNormalBoxColding()
     const int opened = boxes.OpenNormalBoxTimes;
     normalBoxColdingSeconds = SecondsToFreeBox();
     if (ShopBoxColdingState())
-        boxColdingEvent(normalBoxColdingSeconds);
+        ShopBoxColdingEvent(normalBoxColdingSeconds);
     else if (hadToWait || opened != boxes.OpenNormalBoxTimes)  // a new day makes one free that wanted a video
-        boxColdingEndEvent();
-}
-
-void ShopControl::RegisterShopBoxColdingEvent(SecondsHandler everySecond, EndHandler ended)
-{
-    if (ShopBoxColdingState()) everySecond(normalBoxColdingSeconds);
-    boxColdingEvent.Add(std::move(everySecond));
-    boxColdingEndEvent.Add(std::move(ended));
-}
-
-void ShopControl::UnRegisterShopBoxColdingEvent(const SecondsHandler& everySecond, const EndHandler& ended)
-{
-    boxColdingEvent.Remove(everySecond);
-    boxColdingEndEvent.Remove(ended);
+        ShopBoxColdingEndEvent();
 }
 
 // --- what can be had -------------------------------------------------------------------------------------------

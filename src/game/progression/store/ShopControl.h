@@ -10,9 +10,6 @@ namespace game {
 /// The store of packs, boxes, boosters and diamonds: what the player can have of it now.
 class ShopControl : public core::ControlBase<ShopControl>, public IShopFunctionOpen {
 public:
-    using SecondsHandler = engine::Callback<void(int seconds)>;
-    using EndHandler = engine::Callback<void()>;
-
     void OnInit() override;
     void Updata(float elapsed, float realElapsed) override;
     void CheckState() { SendOpenState(ShopFunctionOpenType::Shop); }
@@ -29,12 +26,11 @@ public:
     // --- the free box. There are some each day, and a wait after each.
     void StartNormalBoxColding() { RefreshNormalBoxColding(); }  ///< one was opened
     bool ShopBoxColdingState() const { return normalBoxColdingSeconds > 0; }
-    int NormalBoxColdingSeconds() const { return normalBoxColdingSeconds; }
-    engine::CallbackList<void(int)> boxColdingEvent;  ///< each second how long it still waits
-    engine::CallbackList<void()> boxColdingEndEvent;
-    /// While the box has to wait, a new handler is told at once how long.
-    void RegisterShopBoxColdingEvent(SecondsHandler everySecond, EndHandler ended);
-    void UnRegisterShopBoxColdingEvent(const SecondsHandler& everySecond, const EndHandler& ended);
+    /// Each second how long it still waits.
+    engine::CallbackList<void(int)> ShopBoxColdingEvent{[this](auto& tell) {
+        if (ShopBoxColdingState()) tell(normalBoxColdingSeconds);
+    }};
+    engine::CallbackList<void()> ShopBoxColdingEndEvent;
 
     // --- whether the player can have it now. If not, `message` may tell why.
     bool CheckShopBoxState(ShopBoxType box, std::string& message) const;

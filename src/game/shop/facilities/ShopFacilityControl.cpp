@@ -61,7 +61,7 @@ void ShopFacilityControl::OnInit()
     listeners.Add<&Self::OnShopFacility>(this, GlobalEventType::ShopFacility);
     listeners.Add<&Self::OnChapterChanged>(this, GlobalEventType::ChapterChanged);
     listeners.Add<&Self::OnLevelUpKitchen>(this, GlobalEventType::LevelUpKitchen);
-    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
     LoadIcons(LevelControl::I().CurChapterID());
 }
 

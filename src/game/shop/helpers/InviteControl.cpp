@@ -51,8 +51,8 @@ void InviteControl::OnInit()
     const std::int64_t lastSave = PlayerDataControl::I().GameExitTicks();
     if (lastSave != 0) secondsAway = std::max<std::int64_t>(TimeUtil::GetTimeTicks() - lastSave, 0);
     listeners.Add<&Self::OnInviteCatHelper>(this, GlobalEventType::InviteCatHelper);
-    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::everySecondEvent);
-    listeners.Add<&Self::OnSeconds>(this, &EverySecond::pauseResumeEvent);
+    listeners.Add<&Self::OnEverySecond>(this, &EverySecond::EverySecondEvent);
+    listeners.Add<&Self::OnSeconds>(this, &EverySecond::PauseResumeEvent);
 }
 
 void InviteControl::CheckState()
@@ -206,7 +206,7 @@ void InviteControl::Change(Moment next)
         data.InviteTime = coldTime;
     data.State = next.state;
     DirectHelper();
-    inviteTimeEvent(data.InviteTime);
+    InviteTimeEvent(data.InviteTime);
     InviteStateChange.Send(next.state);
 }
 
@@ -217,7 +217,7 @@ void InviteControl::OnSeconds(int passed)
     // An offer waits for the end of the video that is to pay for it.
     if (data.State == InviteState::InviteLengThen && core::GlobalData::IsLookVideo) return;
     data.InviteTime = std::max(data.InviteTime - passed, 0);
-    inviteTimeEvent(data.InviteTime);
+    InviteTimeEvent(data.InviteTime);
     if (data.InviteTime > 0) return;
     if (data.State == InviteState::InviteColding)
         Change({InviteState::InviteAble});
@@ -231,13 +231,7 @@ void InviteControl::GMSetInviteTime(int seconds)
 {
     if (!IsTimed(CurrentInviteState())) return core::CLog::Warning("nobody is invited, and nobody rests");
     Data().InviteTime = std::max(seconds, 0);
-    inviteTimeEvent(Data().InviteTime);
-}
-
-void InviteControl::RegisterEvent(SecondsHandler handler)
-{
-    handler(Data().InviteTime);
-    inviteTimeEvent.Add(std::move(handler));
+    InviteTimeEvent(Data().InviteTime);
 }
 
 }  // namespace game

@@ -18,7 +18,6 @@ class ShopRole;
 /// "InviteCatHelper" with the number of a candidate invites it; each new state is sent as "InviteStateChange".
 class InviteControl : public core::ControlBase<InviteControl>, public IShopFunctionOpen {
 public:
-    using SecondsHandler = engine::Callback<void(int left)>;
     static constexpr int CatHelperCount = 6;
 
     void OnInit() override;
@@ -35,10 +34,8 @@ public:
     void ForceChangeInviteState(InviteState state);  ///< the player's answer to the offer of keeping it
     void GMSetInviteTime(int seconds);
 
-    int InviteTime() const { return Data().InviteTime; }  ///< seconds left of the state
-    engine::CallbackList<void(int)> inviteTimeEvent;
-    void RegisterEvent(SecondsHandler handler);  ///< it is told at once
-    void UnRegisterEvent(const SecondsHandler& handler) { inviteTimeEvent.Remove(handler); }
+    /// Seconds left of the state.
+    engine::CallbackList<void(int)> InviteTimeEvent{[](auto& tell) { tell(Data().InviteTime); }};
 
     float DecorationAllAdditional() const;  ///< percent that its clothes bring; the machines raise their prices by it
     int InviteEffectiveTimeConfig = 0;      ///< seconds that it helps

@@ -39,7 +39,7 @@ void KitchenwareControl::OnInit()
     FruitFoodPickingTime = settings ? settings->FruitFoodPickTime : 0;
     listeners.Add<&Self::OnLevelUp>(this, GlobalEventType::LevelUpKitchen);
     listeners.Add<&Self::OnLevelUpBreak>(this, GlobalEventType::LevelUpKitchenBreak);
-    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 // --- the map's machines ----------------------------------------------------------------------------------------

@@ -34,9 +34,9 @@ void OfflineReward::OnInit()
         silenceTime = settings->OfflineRewardSilenceTime;
         maxTime = settings->MaxOfflineRewardTime;
     }
-    listeners.Add<&Self::OnSecond>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&Self::OnSecond>(this, &EverySecond::EverySecondEvent);
     // Heard before the boosts, which the pause runs down: what ran when it began counts for all of it.
-    listeners.Add<&Self::OnResume>(this, &EverySecond::pauseResumeEvent);
+    listeners.Add<&Self::OnResume>(this, &EverySecond::PauseResumeEvent);
 }
 
 // --- time away -------------------------------------------------------------------------------------------------

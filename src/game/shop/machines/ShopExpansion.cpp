@@ -24,8 +24,8 @@ void ShopExpansion::InitShopExpandData()
     const auto price = engine::Split(level ? std::string_view(level->ExpandPrice) : "", '_');
     const bool costsGold = price.size() == 2 && engine::ParseInteger(price[0]) == kGoldPrice;
     expandPrice = costsGold ? ExtensionMethod::ToBigInteger(std::string(price[1])) : 0;
-    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
-    GlobalEventType::ShopExpandAble.Send(IsCanShopExpand());
+    GlobalEventType::ShopExpandAble.Send(false);  // unless the gold that there is says otherwise
+    listeners.Add<&Self::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 void ShopExpansion::Clear()

@@ -154,7 +154,7 @@ void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
 void CatHelperTipItem::Awake()
 {
     listeners.Add<&CatHelperTipItem::OnStateChange>(this, InviteStateChange);
-    listeners.Add<&CatHelperTipItem::ShowTime>(this, &EverySecond::everySecondEvent);
+    listeners.Add<&CatHelperTipItem::ShowTime>(this, &EverySecond::EverySecondEvent);
     ShowState();
     ShowTime();
 }

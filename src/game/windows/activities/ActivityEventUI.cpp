@@ -33,8 +33,6 @@ void ActivityEventUI::Awake()
     listeners.Add<&Self::ShowActivityHeader>(this, &ActivityControl::activityOpenListeners);
     listeners.Add<&Self::OnPrepareCountdown>(this, &ActivityControl::prepareTickListeners);
     listeners.Add<&Self::OnProgress>(this, &ActivityControl::progressTickListeners);
-    ShowActivityHeader(ActivityControl::I().CurActivityID());
-    OnPrepareCountdown(PlayerDataControl::I().ActivityRemain());
 }
 
 void ActivityEventUI::ActivityEnd(int id)

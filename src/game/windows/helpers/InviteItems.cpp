@@ -99,8 +99,7 @@ void InviteingStateItem::Awake()
 {
     listeners.Add<&InviteingStateItem::OnStateChange>(this, InviteStateChange);
     listeners.Add<&InviteingStateItem::OnStateChange>(this, GlobalEventType::RemoveAdsPackBePurchased);
-    listeners.Add<&InviteingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
-    OnTick(InviteControl::I().InviteTime());
+    listeners.Add<&InviteingStateItem::OnTick>(this, &InviteControl::InviteTimeEvent);
     ShowHelper(0, 1);
     ShowState();
 }
@@ -138,8 +137,7 @@ void InviteingStateItem::OnTick(int left)
 
 void InviteColdingStateItem::Awake()
 {
-    listeners.Add<&InviteColdingStateItem::OnTick>(this, &InviteControl::inviteTimeEvent);
-    OnTick(InviteControl::I().InviteTime());
+    listeners.Add<&InviteColdingStateItem::OnTick>(this, &InviteControl::InviteTimeEvent);
 }
 
 void InviteColdingStateItem::OnTick(int left) { timeText->SetText(TimeUtil::ParseTimeSceond(left)); }

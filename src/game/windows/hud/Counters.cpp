@@ -25,8 +25,7 @@ void GoldItem::Awake()
     ShowPurse();
     listeners.Add<&GoldItem::OnSceneLoaded>(this, GlobalEventType::SceneLoaded);  // testers jump there and back
     listeners.Add<&GoldItem::OnEnterOrExitActivity>(this, GlobalEventType::EnterOrExitActivity);
-    listeners.Add<&GoldItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
-    OnGoldChange(PlayerDataControl::I().Gold());
+    listeners.Add<&GoldItem::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 void GoldItem::Dispose()
@@ -61,7 +60,7 @@ void DiamondItem::Awake()
     counters.push_back(this);
     ui::UIExtension::AddClick(addButton, ui::UIExtension::Action([] { ShopUI::ShowAt(ShopUI::Diamond); }));
     Show(PlayerDataControl::I().DiamondNum());
-    listeners.Add<&DiamondItem::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
+    listeners.Add<&DiamondItem::OnDiamondChange>(this, &PlayerDataControl::DiamondChangeEvent);
 }
 
 void DiamondItem::Dispose()

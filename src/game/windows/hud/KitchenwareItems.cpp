@@ -60,7 +60,7 @@ void PlayOnWindow(const engine::SceneObject& effect)
 void UnlockItem::Awake()
 {
     ui::UIExtension::AddClick(BtnUnlock, ui::UIExtension::Action::To<&UnlockItem::OnUnlockClick>(this));
-    listeners.Add<&UnlockItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    listeners.Add<&UnlockItem::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 void UnlockItem::SetData(const KitchenLevelInfo& info)
@@ -101,7 +101,7 @@ void KitchenwareInfoItem::Awake()
     if (BtnLevelUp)
         BtnLevelUp->AddContinueCallBackEvent(engine::Callback<void()>::To<&KitchenwareInfoItem::OnLevelUpClick>(this),
                                              kRepeat);
-    listeners.Add<&KitchenwareInfoItem::OnGoldChange>(this, &PlayerDataControl::GoldChanged);
+    listeners.Add<&KitchenwareInfoItem::OnGoldChange>(this, &PlayerDataControl::GoldChangeEvent);
     listeners.Add<&KitchenwareInfoItem::OnLevelUpSuccess>(this, LevelUpKitchenSuccess);
     LoadEffects();
 }

@@ -19,7 +19,7 @@ void PiggyContent::Awake()
     Show(0);
     listeners.Add<&PiggyContent::OnReset>(this, GlobalEventType::PiggyBankReset);
     listeners.Add<&PiggyContent::OnFacility>(this, GlobalEventType::ShopFacility);
-    listeners.Add<&PiggyContent::OnCountdown>(this, &PiggyBankControl::inColdEvent);
+    listeners.Add<&PiggyContent::OnCountdown>(this, &PiggyBankControl::PiggyBankInColdEvent);
 }
 
 /// The facility's diamonds are in it already: its control hears the message first.

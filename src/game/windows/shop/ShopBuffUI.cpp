@@ -91,8 +91,7 @@ void ShopBuffUI::Awake()
     original.SetActive(false);
     scrollView->SetScrolls(engine::Axis::Vertical, false);
     listeners.Add<&ShopBuffUI::OnShopBuffLevelUp>(this, GlobalEventType::ShopBuffLevelUp);
-    listeners.Add<&ShopBuffUI::OnDiamondChange>(this, &PlayerDataControl::DiamondChanged);
-    RefreshData();
+    listeners.Add<&ShopBuffUI::OnDiamondChange>(this, &PlayerDataControl::DiamondChangeEvent);
 }
 
 void ShopBuffUI::Dispose()

@@ -22,7 +22,7 @@ namespace game {
 void ShopFacilityItem::Awake()
 {
     ui::UIExtension::AddClick(unlockButton, ui::UIExtension::Action::To<&ShopFacilityItem::Buy>(this));
-    listeners.Add<&ShopFacilityItem::RefreshState>(this, &PlayerDataControl::GoldChanged);
+    listeners.Add<&ShopFacilityItem::RefreshState>(this, &PlayerDataControl::GoldChangeEvent);
 }
 
 void ShopFacilityItem::OnRenderer(int index)

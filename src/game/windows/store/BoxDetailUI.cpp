@@ -37,9 +37,8 @@ void BoxDetailUI::Awake()
     CreateTierRateItems();
     OnColdingEnd();
     if (box.shopBoxType != ShopBoxType::Normal) return;
-    if (const int wait = ShopControl::I().NormalBoxColdingSeconds()) OnColdingTick(wait);
-    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::boxColdingEvent);
-    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::boxColdingEndEvent);
+    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::ShopBoxColdingEvent);
+    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::ShopBoxColdingEndEvent);
     listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
 }
 

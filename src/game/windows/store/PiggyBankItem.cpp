@@ -28,7 +28,7 @@ void PiggyBankItem::Awake()
     ShowPrice(*priceText, IapControl::PiggyBankGameKey, "ShopUI.PiggyBankPrice");
     listeners.Add<&Self::OnBePurchased>(this, IapControl::Instance().PiggyBankBePurchasedEvent);
     listeners.Add<&Self::OnReset>(this, GlobalEventType::PiggyBankReset);
-    listeners.Add<&Self::OnCountdown>(this, &PiggyBankControl::inColdEvent);
+    listeners.Add<&Self::OnCountdown>(this, &PiggyBankControl::PiggyBankInColdEvent);
     RefreshProgress();
 }
 

@@ -49,7 +49,7 @@ void ShopBoxItem::SetData(const ShopSuitcasesConfig& row)
         engine::Format(TextOf(row.DesLangKey), ConfigMgr::Instance().settingConfig->LuxuriousBoxEpicTimes));
     OnColdingEnd();
     if (IsFree()) FollowWait();
-    listeners.Add<&Self::OnKeyChange>(this, &PlayerDataControl::BoxKeyChanged);
+    listeners.Add<&Self::OnKeyChange>(this, &PlayerDataControl::BoxKeyChangeEvent);
     listeners.Add<&Self::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
 }
 
@@ -117,9 +117,8 @@ void ShopBoxItem::OnOpenResult(bool success)
 
 void ShopBoxItem::FollowWait()
 {
-    if (const int wait = ShopControl::I().NormalBoxColdingSeconds()) OnColdingTick(wait);
-    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::boxColdingEvent);
-    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::boxColdingEndEvent);
+    listeners.Add<&Self::OnColdingTick>(this, &ShopControl::ShopBoxColdingEvent);
+    listeners.Add<&Self::OnColdingEnd>(this, &ShopControl::ShopBoxColdingEndEvent);
 }
 
 void ShopBoxItem::OnColdingTick(int seconds)

@@ -22,8 +22,6 @@ void ActivityEntry::Awake()
     listeners.Add<&Self::OnPrepareTick>(this, &ActivityControl::prepareTickListeners);
     listeners.Add<&Self::OnProgressTick>(this, &ActivityControl::progressTickListeners);
     listeners.Add<&Self::OnReward>(this, &TaskControl::taskListeners);
-    OnOpen(ActivityControl::I().CurActivityID());
-    OnReward(TaskControl::I().CurrentCompletedTaskText());
 }
 
 void ActivityEntry::ShowFor(const HudLevel& level)

@@ -9,8 +9,7 @@ namespace game {
 void DecorationEntry::Awake()
 {
     ui::UIExtension::AddClick(decorationButton, [] { ui::UIModule::I().Show<DecorationUI>(); });
-    listeners.Add<&DecorationEntry::OnTip>(this, &DecorationControl::decorationTipEvent);
-    OnTip(DecorationControl::I().HasDecorationTip());
+    listeners.Add<&DecorationEntry::OnTip>(this, &DecorationControl::DecorationTipEvent);
 }
 
 void DecorationEntry::ShowFor(const HudLevel& level)

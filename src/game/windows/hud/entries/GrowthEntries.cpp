@@ -48,10 +48,8 @@ void VideoBuffEntry::Awake()
     listeners.Add<&VideoBuffEntry::OnNoAds>(this, GlobalEventType::RemoveAdsPackBePurchased);
     ShowRate();
     ShowTime();
-    ShopBuffControl& buffs = ShopBuffControl::I();
-    listeners.Add<&VideoBuffEntry::OnState>(this, &ShopBuffControl::buffState);
-    listeners.Add<&VideoBuffEntry::OnCountdown>(this, buffs.EarnsBuffEvent());
-    if (buffs.IsInEarnsBuff()) OnState(true, buffs.earnsBuff.Left());
+    listeners.Add<&VideoBuffEntry::OnState>(this, &ShopBuffControl::NormalBuffEvent);
+    listeners.Add<&VideoBuffEntry::OnCountdown>(this, ShopBuffControl::I().EarnsBuffEvent());
 }
 
 void VideoBuffEntry::ShowFor(const HudLevel& level)
@@ -99,8 +97,6 @@ void BoosterTimers::Awake()
     listeners.Add<&BoosterTimers::OnEarn2Countdown>(this, earn2.countdown);
     listeners.Add<&BoosterTimers::OnEarn5State>(this, earn5.stateChanged);
     listeners.Add<&BoosterTimers::OnEarn5Countdown>(this, earn5.countdown);
-    if (earn2.IsRunning()) OnEarn2State(earn2.Left());
-    if (earn5.IsRunning()) OnEarn5State(earn5.Left());
 }
 
 void BoosterTimers::OnEarn2State(int seconds)

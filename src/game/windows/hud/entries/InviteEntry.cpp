@@ -21,8 +21,7 @@ void InviteEntry::Awake()
     ui::UIExtension::AddClick(inviteButton, ui::UIExtension::Action::To<&Self::OnTap>(this));
     listeners.Add<&Self::OnStateChange>(this, InviteStateChange);
     listeners.Add<&Self::OnHelperTap>(this, GlobalEventType::InviteCatHelperLengThen);
-    listeners.Add<&Self::OnTick>(this, &InviteControl::inviteTimeEvent);
-    OnTick(InviteControl::I().InviteTime());
+    listeners.Add<&Self::OnTick>(this, &InviteControl::InviteTimeEvent);
     ShowState();
 }
 

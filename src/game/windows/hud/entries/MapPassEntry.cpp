@@ -9,10 +9,8 @@ namespace game {
 void MapPassEntry::Awake()
 {
     ui::UIExtension::AddClick(mapPassButton, [] { ui::UIModule::I().Show<MapPassUI>(); });
-    listeners.Add<&MapPassEntry::OnEntry>(this, &MapPassCtrl::entryEvent);
-    listeners.Add<&MapPassEntry::OnTip>(this, &MapPassCtrl::acceptableTipEvent);
-    OnEntry(MapPassCtrl::IsEntryShown());
-    OnTip(MapPassCtrl::I().AcceptableTip());
+    listeners.Add<&MapPassEntry::OnEntry>(this, &MapPassCtrl::MapPassEntryEvent);
+    listeners.Add<&MapPassEntry::OnTip>(this, &MapPassCtrl::AcceptableTipEvent);
 }
 
 }  // namespace game

@@ -46,8 +46,7 @@ void StarterPackEntry::OnPackBePurchased(int pack, bool)
 void SummerPackEntry::Awake()
 {
     ui::UIExtension::AddClick(summerPackButton, [] { ui::UIModule::I().Show<SummerPackUI>(); });
-    listeners.Add<&SummerPackEntry::OnSale>(this, &LimitedTimePackCtrl::entryEvent);
-    OnSale(LimitedTimePackCtrl::IsOnSale());
+    listeners.Add<&SummerPackEntry::OnSale>(this, &LimitedTimePackCtrl::SummerPackEntryEvent);
 }
 
 void NoAdsPackEntry::Awake()

@@ -18,11 +18,11 @@ using Self = PublicityEntry;
 void PublicityEntry::Awake()
 {
     ui::UIExtension::AddClick(publicityButton, ui::UIExtension::Action::To<&Self::OnTap>(this));
-    listeners.Add<&Self::OnStart>(this, &ShopPublicityControl::startEvent);
-    listeners.Add<&Self::OnTick>(this, &ShopPublicityControl::tickEvent);
-    listeners.Add<&Self::OnCoolStart>(this, &ShopPublicityControl::coolStartEvent);
-    listeners.Add<&Self::OnCoolTick>(this, &ShopPublicityControl::coolTickEvent);
-    listeners.Add<&Self::OnEnd>(this, &ShopPublicityControl::endEvent);
+    listeners.Add<&Self::OnStart>(this, &ShopPublicityControl::StartEvent);
+    listeners.Add<&Self::OnTick>(this, &ShopPublicityControl::TickEvent);
+    listeners.Add<&Self::OnCoolStart>(this, &ShopPublicityControl::CoolStartEvent);
+    listeners.Add<&Self::OnCoolTick>(this, &ShopPublicityControl::CoolTickEvent);
+    listeners.Add<&Self::OnEnd>(this, &ShopPublicityControl::EndEvent);
 }
 
 void PublicityEntry::ShowFor(const HudLevel& level)

@@ -9,9 +9,9 @@ namespace game {
 void StoreEntry::Awake()
 {
     ui::UIExtension::AddClick(shopButton, [] { ui::UIModule::I().Show<ShopUI>(); });
-    shopTip.SetActive(!ShopControl::I().ShopBoxColdingState());
-    listeners.Add<&StoreEntry::OnBoxColding>(this, &ShopControl::boxColdingEvent);
-    listeners.Add<&StoreEntry::OnBoxReady>(this, &ShopControl::boxColdingEndEvent);
+    OnBoxReady();
+    listeners.Add<&StoreEntry::OnBoxColding>(this, &ShopControl::ShopBoxColdingEvent);
+    listeners.Add<&StoreEntry::OnBoxReady>(this, &ShopControl::ShopBoxColdingEndEvent);
 }
 
 void StoreEntry::ShowFor(const HudLevel& level) { shopButton.SetActive(level.isGuided && ShopControl::I().IsOpen()); }
