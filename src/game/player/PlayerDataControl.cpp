@@ -49,6 +49,17 @@ int KeyItem(ShopBoxType type)
     return 0;
 }
 
+/// Of a record and those in it, but not those in its lists.
+void MoveMoments(const engine::Type& type, void* record, std::int64_t change)
+{
+    for (const engine::Field& field : type.Fields()) {
+        if (field.type->kind == engine::ValueKind::Record) MoveMoments(*field.type->type(), field.In(record), change);
+        if (field.type->kind != engine::ValueKind::Int64) continue;
+        auto& moment = *static_cast<std::int64_t*>(field.In(record));
+        if (moment != 0) moment += change;
+    }
+}
+
 }  // namespace
 
 // --- life ------------------------------------------------------------------------------------------------------
@@ -79,14 +90,7 @@ void PlayerDataControl::FollowClock()
 {
     const std::int64_t lastSave = TimeUtil::GetTimeTicks() - SecondsAway(data->GameExitTicks);
     const std::int64_t change = lastSave - data->GameExitTicks;
-    if (change == 0) return;
-    auto& boosts = data->shopEarnData;
-    auto& activity = data->activityData;
-    for (std::int64_t* moment :
-         {&data->GameExitTicks, &data->PublicityData.PublicityTick, &activity.ActivityPublicityData.PublicityTick,
-          &activity.activityTick, &data->earnsBuffData.earnBuffTick, &boosts.Earn2Tick, &boosts.Earn5Tick,
-          &data->piggyBankData.tick, &data->shopBoxData.OpenNormalBoxTick})
-        if (*moment != 0) *moment += change;
+    if (change != 0) MoveMoments(engine::TypeOf<PlayerSaveData>(), data, change);
 }
 
 /// Time away adds up over several runs until its reward is claimed. A shop without an open machine earns nothing

@@ -14,7 +14,8 @@
 
 namespace game {
 
-// What is saved of the player. Fields are named and ordered as in the file.
+// What is saved of the player. Fields are named and ordered as in the file. Those of 64 bits are moments: all of them
+// move when the device's clock turns out to have been wrong.
 
 struct PublicityData {
     int FoodID = 0;
