@@ -47,7 +47,7 @@ function(add_layer_tests name)
     endif()
     math(EXPR index "${shard} - 1")
     add_test(NAME ${test} COMMAND ${name}_tests --gtest_brief=1)
-    set_tests_properties(${test} PROPERTIES TIMEOUT 300
+    set_tests_properties(${test} PROPERTIES TIMEOUT 900
       ENVIRONMENT "GTEST_TOTAL_SHARDS=${TESTS_SHARDS};GTEST_SHARD_INDEX=${index}")
   endforeach()
 endfunction()

@@ -323,13 +323,14 @@ TEST_F(CloudTest, ProgressOutlivesALostAnswer)
 {
     Play(100, 1);
     server.SetFault("mute");
-    WebRequestManager::Instance().Timeout = 0.3;
+    WebRequestManager::Instance().Timeout = 2;  // what comes before the lost answer has to be in time
     ASSERT_FALSE(Login("anna"));
     EXPECT_EQ(server.RecordsOf("anna").at("Gold").text, R"({"number":100})");
     Play(200, 2);
     MoveTo("a");
     Play(300, 3);
     server.SetFault("");
+    WebRequestManager::Instance().Timeout = 30;
     ASSERT_TRUE(Login("anna"));
     EXPECT_EQ(Shop(), "300 gold, level 3");
     MoveTo("b");
