@@ -14,10 +14,10 @@ namespace engine {
 
 // Steps that take time. A task is a coroutine that the frame loop resumes on the main thread:
 //
-//     Task<bool> Waiter::Bring(Food food, CancelToken token)          // belongs to the waiter and ends with it
+//     Task<bool> Waiter::Bring(Food food)                      // belongs to the waiter and ends with it
 //     {
-//         if (!co_await MoveTo(food.place, token)) co_return false;   // another task: its value
-//         if (!co_await Seconds(0.5f, token)) co_return false;        // a wait: false if it was cancelled
+//         if (!co_await MoveTo(food.place)) co_return false;   // another task: its value
+//         co_await Seconds(0.5f);                              // a wait
 //         co_return true;
 //     }
 //
