@@ -292,8 +292,10 @@ TEST_F(PurchaseTest, ARestoreBringsWhatOnesOwnMoneyHasPaid)
     core::GlobalData::IsSynLocalData = 1;  // what was played without an account has gone along
     core::GlobalData::LocalShopOwner = std::string("anna");
     EXPECT_TRUE(restore("anna"));
-    EXPECT_FALSE(restore("ben"));
     EXPECT_FALSE(restore(""));
+    EXPECT_FALSE(restore("ben"));
+    Buy("hat", Pay::yes);
+    EXPECT_TRUE(restore("ben")) << "another player can buy what is sold for good";
 }
 
 TEST_F(PurchaseTest, ASubscriptionIsFollowedToItsEnd)

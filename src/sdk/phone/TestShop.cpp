@@ -178,10 +178,11 @@ void TestShop::DefineProducts(Phone& own)
     });
 }
 
-bool TestShop::Owns(const std::string& product) const
+bool TestShop::Owns(const std::string& product, const std::string* ext) const
 {
-    return std::ranges::any_of(
-        book.open, [&](const Order& order) { return order.product == product && order.paid && !order.refunded; });
+    return std::ranges::any_of(book.open, [&](const Order& order) {
+        return order.product == product && order.paid && !order.refunded && (!ext || order.ext == *ext);
+    });
 }
 
 // --- a sale ----------------------------------------------------------------------------------------------------
@@ -189,7 +190,7 @@ bool TestShop::Owns(const std::string& product) const
 void TestShop::Sell(const std::string& product, const std::string& ext)
 {
     const Product found = Find(product);
-    const bool isOwned = (found.isForGood || found.isSubscription) && Owns(product);
+    const bool isOwned = (found.isForGood || found.isSubscription) && Owns(product, &ext);
     if (found.title.empty() || isOwned) {
         if (isOwned)
             if (auto* window = TestWindow::Open(found.title, GameFrameWorkLang::Get("Test.Owned"), {}))
@@ -325,10 +326,10 @@ void TestShop::DefineOrders(Phone& own)
     own.Add("getFixOrdersByPlatStatic",
             [](Arguments) { return Phone::Tell("getFixOrdersByPlatCallback", "[]"), Value(); });
     own.Add("startRestoreStatic", [this](Arguments) {
-        std::set<std::string> listed;
+        std::set<std::pair<std::string, std::string>> listed;
         TellOrders("startRestoreStaticCallback", [&](const Order& order) {
             const bool isOwned = order.paid && !order.refunded && Find(order.product).isForGood;
-            return isOwned && listed.insert(order.product).second;
+            return isOwned && listed.emplace(order.product, order.ext).second;
         });
         return Value();
     });

@@ -66,7 +66,8 @@ private:
     Order* FindOrder(const std::string& id);
     bool IsOfThisPhone(const Order& order) const;
     engine::Task<> TellThatBookIsLost();
-    bool Owns(const std::string& product) const;
+    /// With `ext`, only what was ordered with the same: several players may use the phone, and each can buy.
+    bool Owns(const std::string& product, const std::string* ext = nullptr) const;
 
     void Sell(const std::string& product, const std::string& ext);
     void Ask(const Order& order);
