@@ -8,6 +8,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Record.h"
 #include "engine/tasks/Wait.h"
+#include "sdk/SDKToolManager.h"
 #include "sdk/files/Util.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/purchases/PurchaseRecords.h"
@@ -331,6 +332,7 @@ void TestShop::DefineOrders(Phone& own)
             const bool isOwned = order.paid && !order.refunded && Find(order.product).isForGood;
             return isOwned && listed.emplace(order.product, order.ext).second;
         });
+        if (listed.empty()) SDKToolManager::ShowToast(GameFrameWorkLang::Get("Phone.NothingBought"));
         return Value();
     });
     own.Add("getSubscriptionResultStatic",
