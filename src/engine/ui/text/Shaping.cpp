@@ -134,8 +134,8 @@ private:
             if (neighbours[i] == i) faces[i] = family.Find(text[i]);
         for (std::uint32_t i = 0; i < text.size(); ++i) {
             if (faces[i] >= 0) continue;
-            const int previous = i > 0 ? faces[i - 1] : neighbours[0] == kNone ? 0 : faces[neighbours[0]];
-            const int neighbour = neighbours[i] == kNone ? previous : faces[neighbours[i]];
+            const int neighbour = neighbours[i] == kNone ? 0 : faces[neighbours[i]];
+            const int previous = i > 0 ? faces[i - 1] : neighbour;
             if (inherited[i] || IsInvisible(text[i]) || text[i] == kIconCharacter)
                 faces[i] = previous;
             else if (IsBlank(text[i]) && family.Has(previous, text[i]))

@@ -136,6 +136,14 @@ TEST_F(TextTest, LettersJoin)
     EXPECT_NE(thai[2].glyph, glyphs("ป่")[1].glyph) << "a mark stands higher above another one";
 }
 
+TEST_F(TextTest, ASignLooksTheSameBehindOneOfAnotherFont)
+{
+    const auto glyphs = typesetter.shaper.Shape(ReadPlain("×1 → ×2"), {"Default"}, false)->glyphs;
+    ASSERT_EQ(glyphs.size(), 7u);
+    EXPECT_EQ(glyphs[5].glyph, glyphs[0].glyph);
+    EXPECT_EQ(glyphs[5].advance, glyphs[0].advance);
+}
+
 TEST_F(TextTest, WhatNoFontHasIsABoxAndIsLoggedOnce)
 {
     TextBlock block = Block("a\U0010FFF0");
