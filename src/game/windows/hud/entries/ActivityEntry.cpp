@@ -18,6 +18,7 @@ void ActivityEntry::Awake()
     ui::UIExtension::AddClick(activityButton, {this, [] { ActivityControl::I().HandleActivityClick(); }});
     ui::UIExtension::AddClick(activityBackButton, {this, [] { ActivityControl::I().ExitActivity(); }});
     ui::UIExtension::AddClick(activityTaskButton, {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
+    ui::UIExtension::AddClick(rewardTip, {this, [] { ui::UIModule::I().Show<ActivityTaskUI>(); }});
     listeners.Add<&Self::OnOpen>(this, &ActivityControl::activityOpenListeners);
     listeners.Add<&Self::OnPrepareTick>(this, &ActivityControl::prepareTickListeners);
     listeners.Add<&Self::OnProgressTick>(this, &ActivityControl::progressTickListeners);

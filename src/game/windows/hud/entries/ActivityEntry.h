@@ -23,9 +23,9 @@ private:
     void ShowReward() const { rewardTip.SetActive(isInActivity && hasReward); }
 
     ui::Outlet<engine::Button> activityButton{hud, "BtnActivity"}, activityBackButton{hud, "BtnActivityBack"},
-        activityTaskButton{hud, "BtnActivityTask"};
+        activityTaskButton{hud, "BtnActivityTask"}, rewardTip{hud, "ImgRewardTip"};
     ui::Outlet<engine::Label> activityTimeText{hud, "TxtActicityTime"}, taskRewardText{hud, "TxtTaskReward"};
-    ui::Outlet<> timeIcon{hud, "ImgTimeIcon"}, rewardTip{hud, "ImgRewardTip"};
+    ui::Outlet<> timeIcon{hud, "ImgTimeIcon"};
     ui::Outlet<engine::Image> activityIcon{hud, "ImgActivityIcon"};
     bool isInActivity = false, hasReward = false;
 };
