@@ -39,21 +39,20 @@ namespace ui {
 namespace {
 
 /// Windows count on what the game has read by then.
-engine::Task<> OpenInGame(UIModule& windows, std::string nameSpace, std::string className, UIArgs given)
+engine::Task<> OpenInGame(UIModule& windows, std::string name, UIArgs given)
 {
     co_await engine::Until([] { return core::GameStartEntry::EnterGame; });
-    windows.Open(nameSpace, className, std::move(given));
+    const engine::Type* type = UIModule::WindowTypes().Find(name);
+    if (!type) co_return engine::Log::Error("there is no window {}", name);
+    windows.Open(*type, std::move(given));
 }
 
 void OpenWindow(const std::vector<std::string>& arguments)
 {
-    const std::string name = arguments.empty() ? "" : arguments[0];
-    const auto dot = name.rfind('.');
-    const std::string nameSpace = name.substr(0, std::min(dot, name.size())), className = name.substr(dot + 1);
     UIArgs given;
     if (arguments.size() > 1)
         given.emplace_back(fmt::format("{}", fmt::join(arguments.begin() + 1, arguments.end(), " ")));
-    OpenInGame(UIModule::I(), nameSpace, className, std::move(given));
+    OpenInGame(UIModule::I(), arguments.empty() ? "" : arguments[0], std::move(given));
 }
 
 void ChangeLanguage(const std::vector<std::string>& arguments)
@@ -96,7 +95,7 @@ void AddUIContent(engine::ContentTypes& types)
 
 void AddUIActions(engine::Actions& actions)
 {
-    actions.Add({"window", "NAMESPACE.CLASS [TEXT]: opens a window with this argument", &OpenWindow});
+    actions.Add({"window", "CLASS [TEXT]: opens a window with this argument", &OpenWindow});
     actions.Add({"language", "NAME: ZH_CN, EN, AR …", &ChangeLanguage});
 }
 
