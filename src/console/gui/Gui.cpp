@@ -306,6 +306,9 @@ void Gui::LeaveContext()
 /// Puts each picture's number in the drawing context in the place of its name.
 void Gui::ResolveTextures(ImDrawData& data)
 {
+#if IMGUI_VERSION_NUM >= 19200
+    data.Textures = nullptr;  // its back end would make the letters' picture once more
+#endif
     for (int i = 0; i < data.CmdListsCount; ++i)
         for (ImDrawCmd& command : data.CmdLists[i]->CmdBuffer) {
             const auto* picture = reinterpret_cast<const engine::Texture*>(command.GetTexID());
