@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int kShadowPixels = 1024;
+constexpr int kShadowPixels = 2048;  // of the map's side
 
 /// A shape as both roads draw it: turned and moved, with all scale in its size.
 struct Placed {
@@ -67,7 +67,7 @@ bool Sees(const glm::mat4& toClip, const glm::vec3& middle, float radius)
 }
 
 /// The light's view of all that can be seen between two heights, with room for what throws its shadow there.
-glm::mat4 LightView(const View& view, const glm::vec3& toLight, float low, float high)
+glm::mat4 LightView(const View& view, const glm::vec3& toLight, float low, float high, int shadowPixels)
 {
     const glm::vec3 right = glm::normalize(glm::cross(toLight, {0, 1, 0}));
     const glm::mat4 turned = glm::transpose(glm::mat4(glm::mat3(right, glm::cross(right, toLight), toLight)));
@@ -85,7 +85,7 @@ glm::mat4 LightView(const View& view, const glm::vec3& toLight, float low, float
         }
     }
     // Whole steps keep the edges of shadows still while the camera slides.
-    const glm::vec2 size = glm::ceil(glm::vec2(most - least) + 0.5f), pixel = size / float(kShadowPixels);
+    const glm::vec2 size = glm::ceil(glm::vec2(most - least) + 0.5f), pixel = size / float(shadowPixels);
     const glm::vec2 start = glm::floor(glm::vec2(least) / pixel) * pixel;
     return glm::ortho(start.x, start.x + size.x, start.y, start.y + size.y, -most.z - 20, -least.z + 5) * turned;
 }
@@ -112,19 +112,20 @@ void HideWhatLiesBehind()
     glCullFace(GL_BACK);
 }
 
-void BeginShadows(const GpuObject& frame)
+void BeginShadows(const GpuObject& frame, int pixels)
 {
     glBindFramebuffer(GL_FRAMEBUFFER, frame.Id());
-    glViewport(0, 0, kShadowPixels, kShadowPixels);
+    glViewport(0, 0, pixels, pixels);
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(1.5f, 4);
 }
 
 void SetLight(const ShaderProgram& program, const glm::mat4& toShadow, const glm::vec3& toLight, const glm::vec3& toEye,
-              const glm::vec3& shade)
+              const glm::vec3& shade, int shadowPixels)
 {
     program.Use();
+    glUniform1f(program.PlaceOf("_ShadowPart"), float(shadowPixels) / kShadowPixels);
     glUniformMatrix4fv(program.PlaceOf("_ToShadow"), 1, GL_FALSE, &toShadow[0][0]);
     glUniform3fv(program.PlaceOf("_ToLight"), 1, &toLight[0]);
     glUniform3fv(program.PlaceOf("_ToEye"), 1, &toEye[0]);
@@ -267,15 +268,17 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     const auto [low, high] = Heights(moving, still ? still->low : 1e9f, still ? still->high : -1e9f);
     if (low > high) return;
     const glm::vec3 toLight = glm::normalize(style.toLight);
-    const glm::mat4 toShadow = LightView(view, toLight, low, high);
-    Sort(view, toShadow, moving);
-
     GLint target = 0, samples = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
     glGetIntegerv(GL_SAMPLES, &samples);
+    // Where there is no time for samples, a part of the map has to do.
+    const int shadowPixels = samples > 1 ? kShadowPixels : kShadowPixels / 2;
+    const glm::mat4 toShadow = LightView(view, toLight, low, high, shadowPixels);
+    Sort(view, toShadow, moving);
+
     HideWhatLiesBehind();
 
-    BeginShadows(shadowFrame);
+    BeginShadows(shadowFrame, shadowPixels);
     if (view.shadows) DrawPass(SolidPass::Shadow, toShadow, still);
     glDisable(GL_POLYGON_OFFSET_FILL);
 
@@ -284,7 +287,7 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     if (view.mirrored) glFrontFace(GL_CCW);
     glBindTexture(GL_TEXTURE_2D, shadowMap.Id());
     for (const ShaderProgram& program : programs[std::size_t(SolidPass::Surface)])
-        SetLight(program, toShadow, toLight, -view.Direction(), style.shade);
+        SetLight(program, toShadow, toLight, -view.Direction(), style.shade, shadowPixels);
     DrawPass(SolidPass::Surface, view.ToClip(), still);
 
     const bool fades = samples <= 1 && !view.Perspective();  // else their edges are smooth, or of no one width
@@ -346,9 +349,9 @@ void SolidRenderer::Sort(const View& view, const glm::mat4& toShadow, std::span<
             add(SolidPass::Surface, level);
             if (shape.outline) add(SolidPass::Outline, level);
         }
-        // A soft edge hides corners.
+        // A soft edge hides corners, but no gap between a head and its hat, which the coarsest shapes would leave.
         if (shape.shadow && Sees(toShadow, placed.middle, placed.Radius()))
-            add(SolidPass::Shadow, std::clamp(level - 1, 0, 1));
+            add(SolidPass::Shadow, std::min(level, 1));
     }
 }
 

@@ -11,6 +11,7 @@ inline constexpr std::string_view kSolidVertexCode = R"(#version 300 es
 uniform mat4 _ToClip;
 uniform mat4 _ToShadow;
 uniform float _Outline;
+uniform highp float _ShadowPart;
 {0}
 layout(location = 0) in vec3 core;
 layout(location = 1) in vec3 normal;
@@ -47,6 +48,7 @@ void main()
 #elif PASS == 1
     outward = facing;
     inShadowMap = (_ToShadow * vec4(position + facing * 0.05, 1.0)).xyz * 0.5 + 0.5;
+    inShadowMap.xy *= _ShadowPart;
 #endif
     tint = color;
     gl_Position = _ToClip * vec4(position, 1.0);
@@ -61,13 +63,14 @@ uniform vec3 _ToLight;
 uniform vec3 _ToEye;
 uniform vec3 _Shade;
 uniform bool _Fades;
+uniform highp float _ShadowPart;
 flat in vec4 tint;
 in vec3 outward;
 in vec3 inShadowMap;
 out vec4 result;
 float LightOnRing(float radius)
 {{
-    vec2 side = vec2(radius, 0.4 * radius) / {1}.0;
+    vec2 side = vec2(radius, 0.4 * radius) * _ShadowPart / {1}.0;
     return texture(_ShadowMap, inShadowMap + vec3(side, 0.0)) + texture(_ShadowMap, inShadowMap - vec3(side, 0.0)) +
            texture(_ShadowMap, inShadowMap + vec3(-side.y, side.x, 0.0)) +
            texture(_ShadowMap, inShadowMap + vec3(side.y, -side.x, 0.0));
@@ -75,9 +78,9 @@ float LightOnRing(float radius)
 // Three rings of four looks: enough steps that the edge of a shadow is soft. Away from the edges the outermost will do.
 float Light()
 {{
-    float light = LightOnRing(2.0);
+    float light = LightOnRing(4.0);
     if (light == 0.0 || light == 4.0) return light / 4.0;
-    return (light + LightOnRing(1.35) + LightOnRing(0.7)) / 12.0;
+    return (light + LightOnRing(2.7) + LightOnRing(1.4)) / 12.0;
 }}
 // How much of the pixel an outline covers. From its outer edge on the square of its slope grows evenly.
 float Cover()
