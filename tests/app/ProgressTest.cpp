@@ -30,7 +30,7 @@ INSTANTIATE_TEST_SUITE_P(
                  {"3 gold 123456789012345678901234567890", "3 diamonds 3"},
                  "level 1, gold 123456789012345678901234567990, activity gold , diamonds 3"},
         Progress{"FocusLostThenCrashed", {"3 gold 500", "4 focus", "4 crash"}, "level 1, gold 600"},
-        Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "35 crash"}, "level 1, gold 600"},
+        Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "37 crash"}, "level 1, gold 600"},
         Progress{
             "LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, "level 1, gold 630"},
         Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},

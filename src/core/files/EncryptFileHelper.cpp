@@ -55,6 +55,13 @@ bool Write(const std::string& path, std::string_view bytes)
 /// Stands while several records change; no player's folder can have this name.
 std::string MarkOfChanges() { return GamePath::Instance().MineGameDataBasePath + ".saving"; }
 
+/// What is still being written, and what a crash has interrupted.
+bool EndSaving()
+{
+    SaveQueue::End();
+    return Files::EndReplacing(MarkOfChanges());
+}
+
 /// Any key turns bytes into some text, but only the right one into a text that is as long as the bytes say.
 std::optional<std::string> DecryptRecord(std::string_view bytes)
 {
@@ -106,7 +113,8 @@ bool EncryptFileHelper::SaveUserDataFile(std::string dataKey, std::string text, 
     return SaveUserDataFiles({{std::move(dataKey), std::move(text), inUserFolder}});
 }
 
-bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files, Files::Copies copies)
+bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files, Files::Copies copies, When when,
+                                          std::function<void()> onFailure)
 {
     try {
         std::vector<Files::Content> contents;
@@ -115,7 +123,7 @@ bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files
             CLog::GameModelLog(fmt::format("Login:存储本地数据文件=savePath:[{}]  str[{}]", path, text.size()));
             contents.push_back({path, XXTEAHelper::Encrypt(text, Keys().saveRecords)});
         }
-        return FileManager::Instance().SaveTogether(MarkOfChanges(), contents, copies);
+        return FileManager::Instance().SaveTogether(MarkOfChanges(), contents, copies, when, std::move(onFailure));
     } catch (const std::exception& error) {
         CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
         return false;
@@ -134,8 +142,7 @@ std::optional<std::string> EncryptFileHelper::ReadUserDataFile(std::string_view 
             return text.has_value();
         };
         std::string bytes;
-        const bool isReady = Files::EndReplacing(MarkOfChanges());
-        const auto result = isReady ? Files::ReadReplaced(path, accept, bytes) : Files::ReadResult::Failed;
+        const auto result = EndSaving() ? Files::ReadReplaced(path, accept, bytes) : Files::ReadResult::Failed;
         if (!text && result != Files::ReadResult::Missing) Port<WindowsPort>::Get().ShowUnreadable(path);
         if (result == Files::ReadResult::Failed) throw engine::FrameworkException("The file can't be read: " + path);
         if (!text) return "";
@@ -150,7 +157,7 @@ std::optional<std::string> EncryptFileHelper::ReadUserDataFile(std::string_view 
 void EncryptFileHelper::DeleteUserDataFile(std::string_view dataKey, bool inUserFolder)
 {
     try {
-        Files::EndReplacing(MarkOfChanges());
+        EndSaving();
         Files::DeleteReplaced(UserDataPath(dataKey, inUserFolder));
     } catch (const std::exception& error) {
         CLog::Error(fmt::format("删除本地文件发生异常{}", error.what()));
@@ -161,7 +168,7 @@ void EncryptFileHelper::DeleteUserDataFile(std::string_view dataKey, bool inUser
 void EncryptFileHelper::ClearLocalData()
 {
     const GamePath& paths = GamePath::Instance();
-    Files::EndReplacing(MarkOfChanges());  // those of others
+    EndSaving();  // those of others
     if (!GlobalData::LoginUserID().empty()) FileManager::Instance().DelFolder(paths.MineGameDataPath);
     if (GlobalData::LoginUserID().empty() || GlobalData::IsSynLocalData != 0)
         for (const std::string& file : Files::List(paths.MineGameDataBasePath))

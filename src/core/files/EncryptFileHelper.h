@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/files/SaveQueue.h"
 #include "engine/base/Files.h"
 #include "engine/base/Type.h"
 
@@ -37,7 +38,8 @@ public:
     static std::string UserDataPath(std::string_view dataKey, bool inUserFolder);
     static bool SaveUserDataFile(std::string dataKey, std::string text, bool inUserFolder);
     /// All or none: no crash can join one record's new state with another's old one.
-    static bool SaveUserDataFiles(const std::vector<UserDataFile>& files, engine::Files::Copies copies = {});
+    static bool SaveUserDataFiles(const std::vector<UserDataFile>& files, engine::Files::Copies copies = {},
+                                  When when = When::Now, std::function<void()> onFailure = {});
     /// Empty if there is no record; none if there may be one that can't be read now. A text that `isGood` turns down
     /// counts as damaged.
     static std::optional<std::string> ReadUserDataFile(std::string_view dataKey, bool inUserFolder,

@@ -62,27 +62,36 @@ std::optional<Paths> FileManager::ReadAllLines(const std::string& path) { return
 // --- writing ---------------------------------------------------------------------------------------------------
 
 /// A full disk fails every save: one toast in three seconds is enough.
-bool FileManager::TellIfLost(bool written)
+void FileManager::TellOfFailure()
 {
-    if (written) return true;
     const double now = engine::Clock::Real();
-    if (now > NextFailureToastTime) {
-        NextFailureToastTime = now + kSecondsBetweenToasts;
-        Port<PlatformPort>::Get().ShowToast(Port<WindowsPort>::Get().GetText("GF.SaveDataError"));
-    }
-    return false;
+    if (now <= NextFailureToastTime) return;
+    NextFailureToastTime = now + kSecondsBetweenToasts;
+    Port<PlatformPort>::Get().ShowToast(Port<WindowsPort>::Get().GetText("GF.SaveDataError"));
 }
 
-bool FileManager::SaveFileBytes(const std::string& path, std::string_view bytes, Files::Keep keep)
+bool FileManager::Save(When when, std::function<bool()> write, std::function<void()> onFailure)
+{
+    return SaveQueue::Save(when, std::move(write), [this, onFailure = std::move(onFailure)] {
+        TellOfFailure();
+        if (onFailure) onFailure();
+    });
+}
+
+bool FileManager::SaveFileBytes(const std::string& path, std::string_view bytes, Files::Keep keep, When when,
+                                std::function<void()> onFailure)
 {
     CheckFileSavePath(path, false);
-    return TellIfLost(Files::Replace(path, bytes, keep));
+    const auto write = [path, bytes = std::string(bytes), keep] { return Files::Replace(path, bytes, keep); };
+    return Save(when, write, std::move(onFailure));
 }
 
-bool FileManager::SaveTogether(const std::string& mark, const std::vector<Files::Content>& files, Files::Copies copies)
+bool FileManager::SaveTogether(const std::string& mark, const std::vector<Files::Content>& files, Files::Copies copies,
+                               When when, std::function<void()> onFailure)
 {
     for (const Files::Content& file : files) CheckFileSavePath(file.path, false);
-    return TellIfLost(Files::ReplaceTogether(mark, files, copies));
+    const auto write = [mark, files, copies] { return Files::ReplaceTogether(mark, files, copies); };
+    return Save(when, write, std::move(onFailure));
 }
 
 bool FileManager::SaveFileByCode(const std::string& path, std::string_view text, TextEncoding encoding)

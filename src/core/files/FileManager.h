@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/files/SaveQueue.h"
 #include "engine/base/Files.h"
 
 namespace core {
@@ -29,13 +30,15 @@ public:
     bool IsFileExists(const std::string& path) { return engine::Files::Exists(path); }
     bool IsDirectoryExists(const std::string& path) { return engine::Files::FolderExists(path); }
 
-    // --- writing: these make the folder. The first three tell the player if they fail
+    // --- writing: these make the folder. The first three tell the player if they fail. What is saved later can fail
+    // after the call, so `onFailure` tells the caller (see `SaveQueue`)
     bool SaveFile(const std::string& path, std::string_view text) { return SaveFileBytes(path, text); }
     bool SaveFileBytes(const std::string& path, std::string_view bytes,
-                       engine::Files::Keep keep = engine::Files::Keep::Nothing);
+                       engine::Files::Keep keep = engine::Files::Keep::Nothing, When when = When::Now,
+                       std::function<void()> onFailure = {});
     /// See `Files::ReplaceTogether`.
     bool SaveTogether(const std::string& mark, const std::vector<engine::Files::Content>& files,
-                      engine::Files::Copies copies);
+                      engine::Files::Copies copies, When when = When::Now, std::function<void()> onFailure = {});
     bool SaveFileByCode(const std::string& path, std::string_view text, TextEncoding encoding);
     bool SaveAllLines(const std::string& path, const std::vector<std::string>& lines);
     bool SaveLine(const std::string& path, std::string_view line);
@@ -80,7 +83,8 @@ public:
     std::string ReadWebGLFile(const std::string& key);
 
 private:
-    bool TellIfLost(bool written);
+    bool Save(When when, std::function<bool()> write, std::function<void()> onFailure);
+    void TellOfFailure();
 };
 
 }  // namespace core

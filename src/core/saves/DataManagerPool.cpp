@@ -2,6 +2,7 @@
 
 #include "core/Ports.h"
 #include "core/files/MD5Utils.h"
+#include "core/files/SaveQueue.h"
 #include "core/log/CLog.h"
 #include "core/messages/GlobalEventType.h"
 #include "core/settings/AppSetting.h"
@@ -96,12 +97,11 @@ bool DataManagerPool::SaveTwice()
     return saved;
 }
 
-bool DataManagerPool::SaveOnDevice()
+void DataManagerPool::SaveOnDevice()
 {
     staysOnDevice = true;
-    const bool saved = SaveAll();
+    SaveAll();
     staysOnDevice = false;
-    return saved;
 }
 
 bool DataManagerPool::SaveAll()
@@ -116,6 +116,7 @@ bool DataManagerPool::SaveAll()
 
 void DataManagerPool::Store(DataManagerBase& manager, const std::string& text)
 {
+    if (!staysOnDevice) SaveQueue::End();  // only then is it known what is stored
     AccountPort& account = Port<AccountPort>::Get();
     const std::string digest = MD5Utils::MD5(text);
     const bool isNew = copies == engine::Files::Copies::Two || !account.HasLoginProcedure() || account.IsLogining() ||
@@ -159,7 +160,14 @@ bool DataManagerPool::Write(const std::vector<Change>& saved) const
     std::vector<UserDataFile> files;
     for (const Change& change : saved) files.push_back(change.file);
     Port<CloudPort>::Get().CountSave(files);
-    if (!EncryptFileHelper::SaveUserDataFiles(files, copies)) return false;
+    std::vector<engine::Ref<DataManagerBase>> managers;
+    for (const Change& change : saved) managers.emplace_back(change.manager);
+    const auto onFailure = [managers] {
+        for (const auto& manager : managers)
+            if (manager) manager->OnStored("");
+    };
+    if (!EncryptFileHelper::SaveUserDataFiles(files, copies, staysOnDevice ? When::Later : When::Now, onFailure))
+        return false;
     for (const Change& change : saved) change.manager->OnStored(change.digest);
     return true;
 }

@@ -33,8 +33,8 @@ public:
     bool SaveData();
     /// The same for what one damaged file mustn't cost, such as a purchase: the last copies have it too.
     bool SaveTwice();
-    /// Between save points, against a crash: on the device alone.
-    bool SaveOnDevice();
+    /// Between save points, against a crash: on the device alone, and while the game goes on.
+    void SaveOnDevice();
     /// The files are no longer this shop's, or can't be read: nothing more is saved until `OnInit`.
     void Abandon() { isAbandoned = true; }
     bool IsAbandoned() const { return isAbandoned; }

@@ -85,15 +85,18 @@ std::string ReportedPlayer()
 }
 
 /// Two copies: the last one knows it too.
-void Save(int copies)
+void Save(int copies, When when)
 {
     if (!AllVariables() || !maySave) return;
+    if (when == When::Now) SaveQueue::End();
     UserData data;
     for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
     const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
     if (digest == StoredDigest() && engine::Files::Exists(path)) return CLog::Log("UserData数据没有发生变化，不存储");
     for (; copies > 0; --copies)
-        if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy)) return;
+        if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy, when,
+                                                   [] { StoredDigest().clear(); }))
+            return;
     StoredDigest() = digest;
     Port<PlatformPort>::Get().ReportSaveUserData(ReportedPlayer());
 }
@@ -125,14 +128,14 @@ void UserDataPrefs::OnInit()
     }
 }
 
-void UserDataPrefs::OnSave()
+void UserDataPrefs::OnSave(When when)
 {
     if (DataManagerPool::IsStoreDisabled() || DataManagerPool::Instance().IsAbandoned())
         return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
-    Save(1);
+    Save(1, when);
 }
 
-void UserDataPrefs::SaveAlways() { Save(2); }
+void UserDataPrefs::SaveAlways() { Save(2, When::Now); }
 
 std::string UserDataPrefs::GetString(std::string_view key, std::string_view defaultValue)
 {
@@ -173,6 +176,7 @@ void UserDataPrefs::DeleteAll()
 
 void UserDataPrefs::Reset()
 {
+    SaveQueue::End();
     AllVariables().reset();
     StoredDigest().clear();
     maySave = false;

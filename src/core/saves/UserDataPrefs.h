@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/files/SaveQueue.h"
 #include "engine/base/Type.h"
 
 namespace core {
@@ -15,7 +16,7 @@ public:
     /// Loads "UserData.txt". Once.
     static void OnInit();
     /// Writes the file if anything has changed since it was last safely written.
-    static void OnSave();
+    static void OnSave(When when = When::Now);
     /// Even while storing is disabled: who plays has to be known whatever comes next.
     static void SaveAlways();
 

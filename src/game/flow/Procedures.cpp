@@ -63,7 +63,7 @@ void ProcedureStarGame::OnEnter(Machine& fsm)
         if (!core::GameFrameWorkMono::GetInstance().HasFocus) return;  // all is being saved
         // Nothing tells of a crash beforehand, so it costs half a minute at most.
         core::DataManagerPool::Instance().SaveOnDevice();
-        core::UserDataPrefs::OnSave();
+        core::UserDataPrefs::OnSave(core::When::Later);
     };
     timer = core::GameFrameEntry::GetModule<core::TimeModule>().AddLoopTimer(kSeconds, true, {this, tick}, true, false);
     sdk::ReportManager::StartGameModel(core::MineGameModel::LevelModel);

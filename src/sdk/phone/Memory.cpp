@@ -69,12 +69,14 @@ int Memory::Days()
 
 void Memory::Touch() { savesDue = std::max(savesDue, 1); }
 
-void Memory::Save()
+void Memory::Save(core::When when)
 {
     if (savesDue == 0 || path.empty()) return;
     --savesDue;
-    if (!engine::Files::Replace(path, engine::WriteRecord(record), engine::Files::Keep::LastCopy))
-        core::CLog::Warning("can't write " + path);
+    const auto write = [path = path, text = engine::WriteRecord(record)] {
+        return engine::Files::Replace(path, text, engine::Files::Keep::LastCopy);
+    };
+    core::SaveQueue::Save(when, write, [path = path] { core::CLog::Warning("can't write " + path); });
 }
 
 }  // namespace sdk

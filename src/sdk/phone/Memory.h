@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/files/SaveQueue.h"
 #include "engine/base/Type.h"
 
 namespace sdk {
@@ -19,7 +20,7 @@ public:
     /// Calendar days since the first launch. They never go back, whatever the clock says.
     int Days();
     /// What has changed reaches the disk, and with the next call its copy too.
-    void Save();
+    void Save(core::When when);
     void Touch();  ///< lets the next call save
 
     struct Record {

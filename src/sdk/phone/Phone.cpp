@@ -145,7 +145,7 @@ void Phone::Update()
         nextSaveOfUse = engine::Clock::Unscaled() + kSaveUseEvery;
         memory.Touch();
     }
-    Save();
+    Save(hasFocus ? core::When::Later : core::When::Now);
 }
 
 /// Others have something to say about it first: what they say is saved in this very frame.
@@ -160,13 +160,13 @@ void Phone::OnFocus(bool focused)
 void Phone::OnDestroyed()
 {
     memory.Touch();
-    Save();
+    Save(core::When::Now);
 }
 
-void Phone::Save()
+void Phone::Save(core::When when)
 {
     reports.Flush();
-    memory.Save();
+    memory.Save(when);
 }
 
 }  // namespace sdk

@@ -60,7 +60,7 @@ private:
     void DefineReports(engine::JavaClass& java);
     engine::Value Reply(const std::string& method, Arguments arguments);
     engine::Task<> Send(std::vector<Answers::Message> messages);
-    void Save();
+    void Save(core::When when);
 
     void ShowToast(const std::string& text);
     void AskToLeave();

@@ -374,6 +374,29 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
                                          "Record2.txt", "Record2.txt.last"));
 }
 
+TEST_F(SavesTest, WhatCouldntBeSavedWhileTheGameGoesOnIsSavedTheNextTime)
+{
+    Account account;
+    Toasts toasts;
+    const auto save = [&] {
+        pool.SaveOnDevice();
+        UserDataPrefs::OnSave(When::Later);
+        for (int second = 0; second < 5; ++second) saves.player.Frame({.passed = 1});
+    };
+    save();
+    Get<Gold>().number = 50;
+    UserDataPrefs::SetInt("number", 50);
+    {
+        const FullDisk full;
+        save();
+    }
+    EXPECT_THAT(toasts.shown, ElementsAre("GF.SaveDataError"));
+    save();  // nothing has changed since
+    Restart();
+    EXPECT_EQ(Get<Gold>().number, 50);
+    EXPECT_EQ(UserDataPrefs::GetInt("number"), 50);
+}
+
 /// Saves without a break, and tells the number of each save that has returned.
 [[noreturn]] void SaveForEver(int report)
 {
@@ -382,6 +405,10 @@ TEST_F(SavesTest, AFullDiskCostsAToastAndNothingElse)
         pool.GetModel<Gold>()->number = pool.GetModel<Level>()->number = number;
         UserDataPrefs::SetInt("number", number);
         UserDataPrefs::SetString("text", kHardText + std::to_string(number));
+        if (number % 2 == 0) {
+            pool.SaveOnDevice();
+            UserDataPrefs::OnSave(When::Later);
+        }
         pool.SaveData();
         UserDataPrefs::OnSave();
         if (write(report, &number, sizeof number) != sizeof number) _exit(1);
