@@ -67,6 +67,20 @@ TEST_F(StoreWindowsTest, APacksOfferGoesOnceItIsBought)
     EXPECT_FALSE(IsOpen<SummerPackUI>());
 }
 
+TEST_F(StoreWindowsTest, AQuickSecondTapOnFreeOpensNothingOverTheBox)
+{
+    OpenLevel(3);
+    Show<ShopUI>();
+    const engine::SceneObject& card = engine::World::Get().FindByName("ShopBoxItem")->Parent()->Child(1);
+    const glm::vec2 place(ui::UIModule::I().UICamera->WorldToScreen(card.Find("BtnBuy")->transform.Position()));
+    for (int tap = 0; tap < 2; ++tap) {
+        run->Press(place);
+        run->Release(place);
+    }
+    EXPECT_TRUE(run->RunUntil(&IsOpen<OpenBoxUI>, 2));
+    EXPECT_FALSE(IsOpen<BoxDetailUI>());
+}
+
 TEST_F(StoreWindowsTest, WhoBuysNoAdsIsAskedForNoVideoByWindowsThatStandOpen)
 {
     OpenLevel(2);

@@ -33,7 +33,10 @@ void SuitCasesItem::Awake()
 
 void ShopBoxItem::Awake()
 {
-    const auto showDetails = [this] { ui::UIModule::I().Show<BoxDetailUI>(box); };
+    const auto showDetails = [this] {
+        if (GiftControl::I().IsOnItsWay()) return;  // the second tap on a button that the first has hidden
+        ui::UIModule::I().Show<BoxDetailUI>(box);
+    };
     ui::UIExtension::AddClick(background, {this, showDetails});
 }
 
