@@ -96,6 +96,7 @@ void ParticleSystem::LateUpdate()
 
 void ParticleSystem::Emit(float passed)
 {
+    if (passed == 0) return;  // while time stands still it would begin again with each frame
     const float before = time;
     time += passed;
     if (time < 0) return;

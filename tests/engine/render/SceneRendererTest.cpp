@@ -4,6 +4,7 @@
 #include "engine/Player.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/ui/ControlStage.h"
 
 namespace engine {
 namespace {
@@ -209,6 +210,18 @@ TEST_F(SceneRendererTest, ParticlesStartAgainWithTheirChildrenInScaledTime)
     Frames(30);
     EXPECT_EQ(first.Count(), count);
     EXPECT_EQ(below.Count(), count);
+}
+
+TEST_F(SceneRendererTest, ABurstComesOnceHoweverLongTimeStandsStill)
+{
+    auto& sparks = SceneObject::Create("Sparks").AddComponent<ParticleSystem>();
+    SetField(sparks, "rate", 0.0f);
+    SetField(sparks, "burst", 5);
+    Clock::SetTimeScale(0);
+    Frames(3);
+    Clock::SetTimeScale(1);
+    Frames(3);
+    EXPECT_EQ(sparks.Count(), 5);
 }
 
 }  // namespace
