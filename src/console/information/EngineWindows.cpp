@@ -104,7 +104,7 @@ void QualityInformationWindow::DrawRendering()
     DrawInfoRow("Pixel Light Count", 0);
     DrawInfoRow("Master Texture Limit", 0);
     DrawInfoRow("Anisotropic Filtering", "Disable");
-    DrawInfoRow("Anti Aliasing", 4);
+    DrawInfoRow("Anti Aliasing", engine::SceneRenderer::Get().Samples());
     DrawInfoRows({"Soft Particles", "Soft Vegetation", "Realtime Reflection Probes", "Billboards Face Camera Position"},
                  false);
     DrawInfoRow("Resolution Scaling Fixed DPI Factor", 1);
@@ -116,12 +116,11 @@ void QualityInformationWindow::DrawRendering()
 
 void QualityInformationWindow::DrawShadows()
 {
-    DrawInfoRow("Shadowmask Mode", "Shadowmask");
-    DrawInfoRow("Shadow Quality", "Disable");
-    DrawInfoRow("Shadow Resolution", "Low");
-    DrawInfoRow("Shadow Projection", kUnknown);
-    DrawInfoRow("Shadow Distance", 50);
-    DrawInfoRow("Shadow Near Plane Offset", 3);
+    const engine::Camera* camera = engine::Camera::Main();
+    DrawInfoRow("Shadowmask Mode", kUnknown);
+    DrawInfoRow("Shadow Quality", camera && camera->Shadows() ? "Soft" : "Disable");
+    DrawInfoRow("Shadow Resolution", engine::SolidRenderer::ShadowPixels(engine::SceneRenderer::Get().Samples()));
+    DrawInfoRows({"Shadow Projection", "Shadow Distance", "Shadow Near Plane Offset"}, kUnknown);
     DrawInfoRows({"Shadow Cascades", "Shadow Cascade 2 Split"}, 0);
     DrawInfoRow("Shadow Cascade 4 Split", glm::vec3(0));
 }

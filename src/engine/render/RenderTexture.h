@@ -17,6 +17,7 @@ public:
     /// `samples` above 1 smooths the edges of what is drawn.
     RenderTexture(int width, int height, int samples = 1);
 
+    int Samples() const { return samples; }
     bool IsSmooth() const { return samples > 1; }
 
     void Resize(int width, int height);  ///< what it showed is gone

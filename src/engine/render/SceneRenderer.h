@@ -36,6 +36,7 @@ public:
     void SetScreen(RenderTexture* picture) { screen = picture; }
     void Draw();
     int DrawCalls() const { return drawCalls; }  ///< of the last `Draw`
+    int Samples() const { return settings.smoothEdges ? smooth.Samples() : 1; }  ///< of solids, for each pixel
     /// What one camera sees, at once and also while it is switched off.
     void Draw(const Camera& camera);
     /// Before each camera draws.

@@ -261,6 +261,9 @@ public:
 SolidRenderer::SolidRenderer() : meshes(std::make_unique<Meshes>()) {}
 SolidRenderer::~SolidRenderer() = default;
 
+/// Where there is no time for samples, a part of the map has to do.
+int SolidRenderer::ShadowPixels(int samples) { return samples > 1 ? kShadowPixels : kShadowPixels / 2; }
+
 void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, const MergedSolids* still)
 {
     drawCalls = triangles = 0;
@@ -271,8 +274,7 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     GLint target = 0, samples = 0;
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
     glGetIntegerv(GL_SAMPLES, &samples);
-    // Where there is no time for samples, a part of the map has to do.
-    const int shadowPixels = samples > 1 ? kShadowPixels : kShadowPixels / 2;
+    const int shadowPixels = ShadowPixels(samples);
     const glm::mat4 toShadow = LightView(view, toLight, low, high, shadowPixels);
     Sort(view, toShadow, moving);
 

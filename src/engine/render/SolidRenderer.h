@@ -56,6 +56,8 @@ public:
     ~SolidRenderer();
 
     SolidStyle style;
+    /// Side of the map of shadows on a picture with so many samples.
+    static int ShadowPixels(int samples);
 
     /// `still` may be null.
     void Draw(const View& view, std::span<const SolidShape> moving, const MergedSolids* still);
