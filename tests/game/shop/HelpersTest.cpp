@@ -3,9 +3,12 @@
 #include "game/player/TimeUtil.h"
 #include "game/progression/decorations/DecorationControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/helpers/FortuneCat.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/roles/HelperLook.h"
 #include "game/shop/roles/StaffControl.h"
+#include "game/shop/tips/HudTipUI.h"
+#include "ui/extension/UIExtension.h"
 
 namespace game {
 namespace {
@@ -133,6 +136,36 @@ TEST_F(HelpersTest, ItComesAlongIntoEachShopAndItsModelForgetsIt)
     Enter(3);
     ASSERT_TRUE(run->RunUntil([] { return Helper() != nullptr; }, 5));
     EXPECT_TRUE(Helper()->isPause) << "there, too, it rests until it is kept";
+}
+
+TEST_F(HelpersTest, ATapAnywhereOnASignIsForWhoStandsBelowIt)
+{
+    const auto tapCorners = [&](const char* sign, const char* part, const char* window) {
+        const engine::SceneObject* shown = ui::UIModule::I().GetUI<HudTipUI>()->Get(sign)->Find(part);
+        for (int corner = 0; corner < 4; ++corner) {
+            const auto corners = ui::UIExtension::GetRect4ScreenPointPoint(
+                *shown->GetComponent<engine::RectTransform>(), *ui::UIModule::I().UICamera);
+            const glm::vec2 place = glm::mix((corners[0] + corners[3]) * 0.5f, corners[corner], 0.9f);
+            run->Press(place);
+            run->Release(place);
+            EXPECT_TRUE(run->RunUntil([=] { return ui::UIModule::I().GetUI(window); }, 1)) << window << corner;
+            ui::UIModule::I().CloseForName(window);
+            run->RunFor(0.5);
+        }
+    };
+    Open([] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 0; });  // no window opens by itself
+    LevelUp(201);
+    FortuneCat::I().GMShowFortuneCat(1);
+    ASSERT_TRUE(run->RunUntil([] { return FortuneCat::I().IsShown(); }));
+    tapCorners("FortuneCatTipItem", "Plate", "FortuneCatUI");
+    FortuneCat::I().GMHideFortuneCat();
+
+    Invite(0);
+    ASSERT_TRUE(WaitFor(State::Inviteing));
+    InviteControl::I().GMSetInviteTime(1);
+    ASSERT_TRUE(WaitFor(State::InviteLengThen));
+    run->RunFor(20);  // it finishes its work and strolls to its place
+    tapCorners("CatHelperTipItem", "ColdingTip", "InviteUI");
 }
 
 TEST_F(HelpersTest, TheGameMayBeLeftWhileItIsOnItsWay)

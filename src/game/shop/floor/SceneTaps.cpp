@@ -66,7 +66,7 @@ void SceneTaps::Tap()
     const engine::Camera* camera = ElementManager::Exists() ? ElementManager::Get().MainCamera() : nullptr;
     const engine::EventSystem* pointer = engine::EventSystem::Current();
     const glm::vec2 place = engine::Input::PointerPosition();
-    if (!camera || !pointer) return;
+    if (!camera || !pointer || ISceneClickControl::ClickSign(place)) return;
 
     constexpr float kFar = 200;
     std::array<engine::RayHit, 3> hits;

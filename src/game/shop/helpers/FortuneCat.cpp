@@ -154,6 +154,13 @@ void FortuneCat::OnChapterChanged()
 
 void FortuneCat::ShowFortuneCarUI() const { ui::UIModule::I().Open("Game.UI.Shop", "FortuneCatUI", {reward}); }
 
+bool FortuneCat::OnSignClick(glm::vec2 place)
+{
+    if (!tip || !tip->IsAt(place)) return false;
+    ShowFortuneCarUI();
+    return true;
+}
+
 void FortuneCat::FortuneCatRewardCallBack(const FortuneCatReward& shown)
 {
     WaitForNext();

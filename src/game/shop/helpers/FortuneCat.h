@@ -38,6 +38,7 @@ public:
 
     std::string_view GameSceneClickTag() const override { return GameTags::FortuneCat; }
     void OnClickCallback(engine::SceneObject&) override { ShowFortuneCarUI(); }
+    bool OnSignClick(glm::vec2 place) override;
 
 private:
     void WaitForNext(float seconds = 0);  ///< 0: the usual time

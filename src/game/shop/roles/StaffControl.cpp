@@ -5,6 +5,7 @@
 #include "game/progression/guides/GuideControl.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
+#include "game/shop/tips/UITipsControl.h"
 
 namespace game {
 namespace {
@@ -66,6 +67,13 @@ engine::Task<engine::Ref<BusyChef>> BusyChefControl::LoadCatHelper(std::vector<i
         co_await chefs.Produce(*this, RoleType::ShopManager, ElementManager::Get().StartPos);
     if (cat) cat->BecomeCatHelper(clothes);
     co_return cat;
+}
+
+bool BusyChefControl::OnSignClick(glm::vec2 place)
+{
+    if (!UITipsControl::I().OffersHelperAt(place)) return false;
+    GlobalEventType::InviteCatHelperLengThen.Send();
+    return true;
 }
 
 }  // namespace game

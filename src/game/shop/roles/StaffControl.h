@@ -65,6 +65,7 @@ public:
 
     std::string_view GameSceneClickTag() const override { return GameTags::CatHelper; }
     void OnClickCallback(engine::SceneObject&) override { GlobalEventType::InviteCatHelperLengThen.Send(); }
+    bool OnSignClick(glm::vec2 place) override;
 
 private:
     StaffPool<BusyChef> chefs;

@@ -14,6 +14,13 @@ glm::vec2 WorldPositionToScreenPos(const glm::vec3& worldPlace)
     return windows.UIRoot->FromScreen(glm::vec2(scene->WorldToScreen(worldPlace)), windows.UICamera.Get());
 }
 
+bool ShowsAt(const engine::Graphic& part, glm::vec2 screenPoint)
+{
+    const engine::RectTransform& rect = part.GetRect();
+    return part.IsActiveAndEnabled() &&
+           rect.OwnRect().Contains(rect.FromScreen(screenPoint, ui::UIModule::I().UICamera.Get()));
+}
+
 glm::vec2 Upwards(float height)
 {
     return {0, ElementManager::UISize().y * height / GameDefine::DesignResolutionHeight};

@@ -149,6 +149,8 @@ void FortuneCatTipItem::SetData(const std::string& amount, bool diamonds)
     SetVisible(true);
 }
 
+bool FortuneCatTipItem::IsAt(glm::vec2 screenPoint) const { return ShowsAt(*plate, screenPoint); }
+
 // --- the invited cat -------------------------------------------------------------------------------------------
 
 void CatHelperTipItem::Awake()
@@ -181,6 +183,8 @@ void CatHelperTipItem::Flash()
                                  &engine::Graphic::SetAlpha, 0.0f, 0.5f)
                    .Looped(engine::Loops::BackAndForth);
 }
+
+bool CatHelperTipItem::OffersAt(glm::vec2 screenPoint) const { return ShowsAt(*offer, screenPoint); }
 
 void CatHelperTipItem::VisibleImp(bool visible)
 {

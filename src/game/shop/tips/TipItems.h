@@ -83,8 +83,10 @@ private:
 class FortuneCatTipItem : public ui::BaseItem {
 public:
     void SetData(const std::string& amount, bool diamonds);
+    bool IsAt(glm::vec2 screenPoint) const;
 
 private:
+    ui::Outlet<engine::Image> plate{this, "Plate"};
     ui::Outlet<engine::Label> text{this, "TxtEarn"};
 };
 
@@ -92,6 +94,7 @@ private:
 class CatHelperTipItem : public ui::BaseItem {
 public:
     void Flash();
+    bool OffersAt(glm::vec2 screenPoint) const;  ///< to keep it
     void VisibleImp(bool visible) override;
 
 protected:

@@ -247,6 +247,11 @@ void UITipsControl::OnCatHelperTip(InviteCatHelperTipState state)
         PushBackTipItem(UITipType::CatHelperTipInfo, *std::exchange(catHelperTip, nullptr));
 }
 
+bool UITipsControl::OffersHelperAt(glm::vec2 screenPoint) const
+{
+    return catHelperTip && catHelperTip->OffersAt(screenPoint);
+}
+
 void UITipsControl::OnShowCatHelperTip(InviteCatHelperTipState, engine::Ref<engine::SceneObject> cat)
 {
     if (catHelperTip)

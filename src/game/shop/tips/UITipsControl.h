@@ -68,6 +68,8 @@ public:
     FortuneCatTipItem* FortuneCatTip(engine::SceneObject& over, glm::vec2 offset);
     void PushBackTipItem(UITipType type, ui::BaseItem& item);
 
+    /// Whether the invited friend's sign offers at this point of the screen that one can keep it.
+    bool OffersHelperAt(glm::vec2 screenPoint) const;
     /// Shows what was paid; the player has it from then on.
     void ShowTxtTipAtPos(const glm::vec3& place, const engine::BigInteger& amount);
     /// The item follows this from now on.
