@@ -52,6 +52,17 @@ TEST_F(DownloadsTest, AnOldFileStaysUntilTheNewOneIsWhole)
     EXPECT_THAT(Files::List(saves.folder / "files"), ElementsAre(path));
 }
 
+TEST_F(DownloadsTest, ADownloadGoesOnHoweverLongTheProgramStoodStill)
+{
+    const TestServer server([&](const std::string&) { return TestServer::Ok("new"); });
+    address = server.Address("/new");
+    Fetch(address);
+    ASSERT_TRUE(RunUntil([&] { return !told.empty(); }));
+    saves.player.Frame({.passed = 600, .draws = false});
+    ASSERT_TRUE(RunUntil([&] { return IsOver(); }));
+    EXPECT_THAT(told, ElementsAre("0 0", "1 3"));
+}
+
 TEST_F(DownloadsTest, ADownloadThatIsDroppedAsItStartsIsNotCarriedOut)
 {
     const TestServer server([&](const std::string&) { return TestServer::Ok("new"); });

@@ -58,6 +58,16 @@ TEST_F(RequestsTest, ASilentServerHoldsUpNobodyElse)
     mayAnswer = true;
 }
 
+TEST_F(RequestsTest, AnAnswerIsHeardHoweverLongTheProgramStoodStill)
+{
+    const TestServer server([](const std::string&) { return TestServer::Ok("yes"); });
+    pool.AddWebRequest(server.Address("/"), Listener());
+    ASSERT_TRUE(RunUntil([&] { return told.size() == 1; }));
+    saves.player.Frame({.passed = 600, .draws = false});
+    EXPECT_TRUE(RunUntil([&] { return told.size() == 2; }));
+    EXPECT_THAT(told, ElementsAre("start", "yes"));
+}
+
 TEST_F(RequestsTest, ASecretGoesToItsServerAlone)
 {
     std::vector<std::string> heard;

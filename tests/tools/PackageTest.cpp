@@ -308,7 +308,7 @@ TEST_F(PackageTest, ASlowServerIsWaitedForASilentOneIsnt)
         return TestServer::Ok(std::string(1500, 'x'));
     });
     slow.bytesPerMillisecond = 1;
-    constexpr int kTimeOut = 1;
+    constexpr int kTimeOut = 2;
     const auto fetch = [&](std::string path, double secondsAFrame) {
         std::string end;
         const auto run = [](engine::TaskOwner& owner, std::string address, std::string& end) -> engine::Task<> {
@@ -320,7 +320,7 @@ TEST_F(PackageTest, ASlowServerIsWaitedForASilentOneIsnt)
         };
         run(core::UpdateManager::Instance(), slow.Address(path), end);
         for (int frame = 0; frame < 10000 && end.empty(); ++frame) {
-            player.Frame({.passed = secondsAFrame});
+            player.Frame({.passed = frame == 0 ? 600 : secondsAFrame});  // it begins in the background
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         return end;

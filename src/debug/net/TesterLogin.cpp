@@ -88,10 +88,10 @@ void TesterLogin::OnSynDataOver()
 engine::Task<> TesterLogin::GiveUpLater()
 {
     constexpr double kLongest = 30;
-    const double start = engine::Clock::Unscaled();
+    const double start = engine::Clock::Awake();
     co_await engine::Until([start] {
         const double answered = HttpManager::Instance().LoginTransmitter().LastAnswer();
-        return engine::Clock::Unscaled() - std::max(start, answered) >= kLongest;
+        return engine::Clock::Awake() - std::max(start, answered) >= kLongest;
     });
     GiveUp("the server is silent");
 }

@@ -36,6 +36,7 @@ void Clock::Advance(double passed, std::int64_t utcNow)
     const double step = TimeHold::Stands() ? 0 : std::min(passed * scale, double{kMaximumDelta});
     delta = static_cast<float>(step);
     unscaled += passed;
+    awake += std::min(passed, double{kMaximumDelta});
     scaled += step;
     untilFixed += step;
     utc = utcNow;

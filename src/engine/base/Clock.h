@@ -20,6 +20,9 @@ public:
     static double Scaled() { return Get().scaled; }      ///< stands still at time scale 0
     static double Unscaled() { return Get().unscaled; }  ///< since the start
     static double Real();                                ///< since the start, also within a frame
+    /// Unscaled, but no frame is longer than `kMaximumDelta`: for who waits for an answer, which nobody hears while the
+    /// program stands still.
+    static double Awake() { return Get().awake; }
 
     /// Milliseconds since 1970-01-01, as the device's clock has them; the local form has the time zone added.
     static std::int64_t UtcMilliseconds() { return Get().utc; }
@@ -46,7 +49,7 @@ public:
 private:
     std::int64_t frame = 0;
     float delta = 0, unscaledDelta = 0;
-    double scaled = 0, unscaled = 0, untilFixed = 0;
+    double scaled = 0, unscaled = 0, awake = 0, untilFixed = 0;
     std::int64_t utc = 0;
     std::int64_t zone = kZoneOfDevice;
     float scale = 1;

@@ -44,7 +44,7 @@ int BaseHttpNetTransmitter::Send(HttpProtocolType id, const IRequesData* data)
 void BaseHttpNetTransmitter::OnResult(HttpProtocolType id, int kind, const engine::Value& result)
 {
     if (kind == 0) return;
-    lastAnswer = engine::Clock::Unscaled();
+    lastAnswer = engine::Clock::Awake();
     OnEnded(id);
     if (kind == 1) {
         const auto* answer = result.Get<const WebRequestSuccessEventArgs*>();

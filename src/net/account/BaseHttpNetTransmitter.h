@@ -21,7 +21,7 @@ public:
     int Send(HttpProtocolType protocol, const IRequesData* data = nullptr);
     /// Answers that are still to come are dropped.
     virtual void ForgetRequests() { ++generation; }
-    /// When the last answer or failure came, in the program's seconds.
+    /// When the last answer or failure came, as `engine::Clock::Awake` counts.
     double LastAnswer() const { return lastAnswer; }
 
 protected:

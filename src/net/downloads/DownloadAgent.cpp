@@ -3,6 +3,7 @@
 #include "core/files/FileManager.h"
 #include "core/log/CLog.h"
 #include "core/utils/Address.h"
+#include "engine/base/Clock.h"
 
 namespace net {
 
@@ -25,6 +26,7 @@ core::StartTaskStatus DownloadAgent::Start(DownloadTask& started)
 {
     task = &started;
     task->Status = DownloadTaskStatus::Doing;
+    begun = engine::Clock::Awake();
     core::FileManager::Instance().CheckFileSavePath(task->DownloadPath, false);
     file.emplace(engine::OpenFile::Anew(Growing()));
     DownloadAgentStart(*this);
@@ -39,12 +41,12 @@ core::StartTaskStatus DownloadAgent::Start(DownloadTask& started)
     return core::StartTaskStatus::CanResume;
 }
 
-void DownloadAgent::Update(float, float realElapse)
+void DownloadAgent::Update(float, float)
 {
     if (!task || task->Status != DownloadTaskStatus::Doing) return;
-    WaitTime += realElapse;
-    if (WaitTime < task->Timeout) return;
-    core::CLog::DownloadLog(fmt::format("任务超时了={}", WaitTime));
+    const double waited = engine::Clock::Awake() - begun;
+    if (waited < task->Timeout) return;
+    core::CLog::DownloadLog(fmt::format("任务超时了={}", waited));
     Fail(false, "Timeout");
 }
 
@@ -95,7 +97,6 @@ void DownloadAgent::Reset()
     file.reset();
     task = nullptr;
     WaitFlushSize = DownloadedLength = SavedLength = 0;
-    WaitTime = 0;
 }
 
 void DownloadAgent::Shutdown()

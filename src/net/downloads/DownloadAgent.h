@@ -38,7 +38,7 @@ private:
     std::optional<engine::OpenFile> file;
     std::int64_t WaitFlushSize = 0;
     std::int64_t DownloadedLength = 0, SavedLength = 0;
-    float WaitTime = 0;
+    double begun = 0;
 };
 
 }  // namespace net

@@ -2,6 +2,7 @@
 
 #include "core/pools/ReferencePool.h"
 #include "core/utils/Address.h"
+#include "engine/base/Clock.h"
 #include "net/Reports.h"
 
 namespace net {
@@ -38,7 +39,7 @@ core::StartTaskStatus WebRequestAgent::Start(WebRequestTask& started)
 {
     task = &started;
     task->Status = WebRequestTaskStatus::Doing;
-    WaitTime = 0;
+    begun = engine::Clock::Awake();
     Tell<WebRequestStartEventArgs>(*task, 0, [](auto&) {});
     if (!task) return core::StartTaskStatus::CanResume;  // dropped meanwhile
     if (!core::IsSafeAddress(task->WebRequestUri)) {
@@ -52,11 +53,10 @@ core::StartTaskStatus WebRequestAgent::Start(WebRequestTask& started)
     return core::StartTaskStatus::CanResume;
 }
 
-void WebRequestAgent::Update(float, float realElapse)
+void WebRequestAgent::Update(float, float)
 {
     if (!task || task->Status != WebRequestTaskStatus::Doing) return;
-    WaitTime += realElapse;
-    if (WaitTime < task->Timeout) return;
+    if (engine::Clock::Awake() - begun < task->Timeout) return;
     ReportGameNetInfo({.url = task->WebRequestUri, .error = "Timeout", .seconds = task->Timeout});
     Fail("Timeout");
 }
@@ -81,7 +81,6 @@ void WebRequestAgent::Reset()
 {
     if (helper) helper->Reset();
     task = nullptr;
-    WaitTime = 0;
 }
 
 void WebRequestAgent::Shutdown()

@@ -23,7 +23,7 @@ private:
 
     engine::Ref<IWebRequestAgentHelper> helper;
     WebRequestTask* task = nullptr;
-    float WaitTime = 0;
+    double begun = 0;
 };
 
 }  // namespace net

@@ -21,9 +21,9 @@ engine::Task<std::string> Fetch(engine::TaskOwner&, std::string address, std::in
     if (!core::IsSafeAddress(address)) throw FrameworkException(address + ": " + core::kUnsafeAddress);
     engine::WebRequest request(address);
     std::string bytes;
-    double heard = engine::Clock::Unscaled();
+    double heard = engine::Clock::Awake();
     request.SetReceiver([&](std::string_view chunk) {
-        heard = engine::Clock::Unscaled();
+        heard = engine::Clock::Awake();
         if (static_cast<std::int64_t>(bytes.size()) <= size) bytes += chunk;
     });
     request.Send();
@@ -31,7 +31,7 @@ engine::Task<std::string> Fetch(engine::TaskOwner&, std::string address, std::in
         co_await engine::NextFrame();
         if (progress) progress(static_cast<std::int64_t>(bytes.size()));
         if (static_cast<std::int64_t>(bytes.size()) > size) throw FrameworkException(address + " is too long");
-        if (engine::Clock::Unscaled() - heard > timeOut) throw FrameworkException(address + " has gone silent");
+        if (engine::Clock::Awake() - heard > timeOut) throw FrameworkException(address + " has gone silent");
     }
     if (request.GetResult() != engine::WebRequest::Result::Success)
         throw FrameworkException(address + ": " + request.Error());
