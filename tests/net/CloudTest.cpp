@@ -276,6 +276,17 @@ TEST_F(CloudTest, AServerThatHasLostTheShopDoesntBringAnOldOneBack)
     }
 }
 
+TEST_F(CloudTest, WhoseFirstLoginWasCutOffGetsInWhoeverElseLogsIn)
+{
+    constexpr const char* kCutOff[] = {"anna", "ben"};
+    server.SetFault("cut");
+    for (const char* player : kCutOff) EXPECT_FALSE(Login(player));
+    server.SetFault("");
+    for (const char* player : kCutOff) EXPECT_FALSE(Login(player)) << "the server might have lost the shop";
+    EXPECT_TRUE(Login("cleo"));
+    for (const char* player : kCutOff) EXPECT_TRUE(Login(player)) << player;
+}
+
 TEST_F(CloudTest, TheServersShopCanBeHadWhateverTheDeviceHas)
 {
     Play(100, 1);

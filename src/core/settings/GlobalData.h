@@ -80,8 +80,6 @@ struct GlobalData {
     static constexpr Preference<int> IDFAReceiveAward{"GF_ReceiveAward", 0};
     static constexpr Preference<int> IsSynLocalData{"GF_LoginUserID", 0};
     static constexpr Preference<const char*> LocalShopOwner{"GF_LocalShopOwner", ""};
-    /// Of whom the account server has said once that it has nothing.
-    static constexpr Preference<const char*> PlayerWithoutShop{"GF_PlayerWithoutShop", ""};
     static void SetIsShowEvaluate(int value) { IsShowEvaluate = value; }
     static std::string LoginUserID() { return UserDataPrefs::GetString("GF_LoginUserID"); }
     static void SetLoginUserID(const std::optional<std::string>& id);

@@ -71,6 +71,9 @@ bool IsWhole(const Records& shop)
     });
 }
 
+/// The preference that stands once the account server has said that this player has nothing.
+std::string NoShopNote(const std::string& player) { return "GF_PlayerWithoutShop" + player; }
+
 /// Numbers go on from what the server says.
 int Plausible(int version) { return std::clamp(version, -1, 1 << 30); }
 
@@ -166,8 +169,8 @@ bool GameDataVersionMgr::OnServerVersions(const Versions& server)
 bool GameDataVersionMgr::HasNoShop()
 {
     if (isDataUploaded) return false;
-    if (isNewPlayer || std::string(GlobalData::PlayerWithoutShop) == player) return true;
-    GlobalData::PlayerWithoutShop = player;
+    if (isNewPlayer || core::UserDataPrefs::HasKey(NoShopNote(player))) return true;
+    core::UserDataPrefs::SetInt(NoShopNote(player), 1);
     core::UserDataPrefs::SaveAlways();
     return false;
 }
@@ -244,7 +247,7 @@ bool GameDataVersionMgr::Finish(const Records& shop)
     if (!Store(shop, Files::Copies::Two)) return false;
     if (shop != running) DataManagerPool::Instance().Abandon();
     OpenShopOf(player);
-    GlobalData::PlayerWithoutShop = "";
+    core::UserDataPrefs::DeleteKey(NoShopNote(player));
     core::UserDataPrefs::SaveAlways();
     stage = Stage::Agreed;
     Reporter::ReportLoginSynDataActionSucess();
