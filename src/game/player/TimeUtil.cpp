@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "core/log/CLog.h"
@@ -22,7 +23,7 @@ std::int64_t UntilMidnight(std::int64_t time) { return kDay - (time - kMidnight)
 
 std::int64_t TimeUtil::GetTimeTicks()
 {
-    const std::int64_t local = engine::Clock::UtcMilliseconds() / 1000;
+    const std::int64_t local = std::max<std::int64_t>(engine::Clock::UtcMilliseconds() / 1000, 1);
     if (!PlayerDataControl::I().IsFromServer()) {
         core::CLog::Log("本地时间:", local);
         return local;

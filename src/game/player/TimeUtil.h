@@ -8,7 +8,8 @@ namespace game {
 /// The game's clock, in seconds since 1970 (UTC), and texts for durations. A day ends at midnight in UTC+8.
 class TimeUtil {
 public:
-    /// The server's time if the player's data follows it and it is known, else the device's.
+    /// The server's time if the player's data follows it and it is known, else the device's. At least 1: in saves a
+    /// moment of 0 means never.
     static std::int64_t GetTimeTicks();
 
     /// Whether so many seconds have passed since the start, and how many are left.

@@ -136,6 +136,11 @@ TEST_F(PlayerRecordTest, AClockThatWasWrongOnceCostsNothingAndPaysNothing)
     EXPECT_EQ(startAt(kNoon + 3 * kDay), 24);
     EXPECT_EQ(startAt(emptyBattery), 0);
     EXPECT_EQ(startAt(kNoon + 4 * kDay), 24) << "which passes the wrong one, but not the one that was ahead";
+
+    PlayerDataControl::I().AddGold("400");
+    const std::string gold = PlayerDataControl::I().GetGoldStr();
+    startAt(0);
+    EXPECT_EQ(PlayerDataControl::I().GetGoldStr(), gold) << "no start is in a moment that means never";
 }
 
 TEST_F(PlayerRecordTest, WhoClosesTheGameInAPauseHasBeenAwaySinceItBegan)
