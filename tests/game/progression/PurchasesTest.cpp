@@ -1,3 +1,5 @@
+#include "core/saves/DataManagerPool.h"
+#include "game/player/saves/SaveManagers.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/MapPassCtrl.h"
 #include "game/progression/store/ShopControl.h"
@@ -143,6 +145,19 @@ TEST_F(PurchasesTest, AMapPassOutlivesItsRecord)
     Start();
     run->RunFor(1);
     EXPECT_THAT(MapPassCtrl::I().UserMapPassPhraseList(), ElementsAre(2));
+}
+
+TEST_F(PurchasesTest, APackForGoodThatWasPaidForOnTwoDevicesComesTwice)
+{
+    Start();
+    Buy("orvex.starterpack");
+    EXPECT_EQ(Diamonds(), 300);
+    auto& orders = *core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
+    orders.Add("the other device's", "cats.pack.starter");  // as a login leaves it whose shop has given way
+    orders.Owe("the other device's");
+    run->RunFor(6);
+    EXPECT_EQ(Diamonds(), 600);
+    EXPECT_THAT(told, ElementsAre("1002", "1002 late"));
 }
 
 TEST_F(PurchasesTest, PacksForGoodComeOnceToEachSaveOfTheirOwner)

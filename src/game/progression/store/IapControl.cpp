@@ -187,7 +187,7 @@ bool IapControl::ReshNonConsumableState(const sdk::NonConsumableState& state)
     const bool isWaitedFor = state.channel == CommdityChannel::Buy ||
                              (state.channel == CommdityChannel::RestoreOrders && ShopControl::I().IsRestorBuy);
     if (ShopControl::I().IsRestorBuy) ReportRestored();
-    if (state.channel != CommdityChannel::Buy && HasPack(pack->ID))
+    if (state.channel == CommdityChannel::RestoreOrders && HasPack(pack->ID))
         ShopControl::SwitchOn(static_cast<ShopPackType>(pack->ID));
     else
         PackPurchased(pack->ID, !isWaitedFor);
