@@ -196,6 +196,28 @@ TEST_F(PurchaseTest, WhoBuysFromAShopThatHasLostItsBookGetsWhatWasPaid)
     EXPECT_THAT(bag.now.goods, ElementsAre("fish", "cream"));
 }
 
+TEST_F(PurchaseTest, ABookThatCantBeReadNowIsntWrittenOver)
+{
+    Buy("fish", Pay::lost);
+    const std::string book = Phone::Find()->Folder() + "/shop.json", shelf = saves.folder / "shelf";
+    constexpr const char* kCopies[] = {"", ".last"};
+    for (const std::string copy : kCopies) {
+        ASSERT_TRUE(engine::Files::Move(book + copy, shelf + copy));
+        std::filesystem::create_directory_symlink(saves.folder.path, book + copy);  // as good as locked
+    }
+    StartAgain();
+    Buy("cream", Pay::yes);
+    EXPECT_FALSE(shop->isWaiting);
+    EXPECT_THAT(bag.now.goods, IsEmpty());
+    for (const std::string copy : kCopies) {
+        EXPECT_TRUE(std::filesystem::is_symlink(book + copy));
+        ASSERT_TRUE(engine::Files::Move(shelf + copy, book + copy));
+    }
+    StartAgain();
+    RunFor(6);
+    EXPECT_THAT(bag.now.goods, ElementsAre("fish"));
+}
+
 TEST_F(PurchaseTest, TwoPurchasesAtOnceBothBringTheirOwn)
 {
     Buy("fish", Pay::late, 5);

@@ -85,7 +85,10 @@ void TestShop::SignIn(const std::string& bookFile)
         return stored.has_value();
     };
     std::string text;
-    if (engine::Files::ReadReplaced(path, read, text) == engine::Files::ReadResult::Damaged) TellThatBookIsLost();
+    const auto result = engine::Files::ReadReplaced(path, read, text);
+    isBookRead = result != engine::Files::ReadResult::Failed;
+    if (!isBookRead) core::CLog::Warning(path + " can't be read, and nothing is sold");
+    if (result == engine::Files::ReadResult::Damaged) TellThatBookIsLost();
     for (Order& order : book.open)  // meanwhile the money has come
         if (std::exchange(order.pending, false)) order.paid = true;
 }
@@ -190,6 +193,8 @@ bool TestShop::Owns(const std::string& product, const std::string* ext) const
 
 void TestShop::Sell(const std::string& product, const std::string& ext)
 {
+    const auto refuse = [] { Phone::Tell("startNewOrderCallback", R"({"orderId":""})"); };
+    if (!isBookRead) return SDKToolManager::ShowToast(GameFrameWorkLang::Get("GF.SaveDataError")), refuse();
     const Product found = Find(product);
     const bool isOwned = (found.isForGood || found.isSubscription) && Owns(product, &ext);
     if (found.title.empty() || isOwned) {
@@ -197,7 +202,7 @@ void TestShop::Sell(const std::string& product, const std::string& ext)
             if (auto* window = TestWindow::Open(found.title, GameFrameWorkLang::Get("Test.Owned"), {}))
                 window->Offer(
                     {{GameFrameWorkLang::Get("GF.Close"), engine::Callback<void()>::To<&TestWindow::Close>(window)}});
-        return Phone::Tell("startNewOrderCallback", R"({"orderId":""})");
+        return refuse();
     }
     // Who has lost patience and asks again goes on with the same order, instead of paying twice.
     const auto isUnderWay = [&](const Order& order) {

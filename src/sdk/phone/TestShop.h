@@ -83,6 +83,7 @@ private:
     const Phone* phone = nullptr;  // of the same object
     std::string path;
     Book book;
+    bool isBookRead = false;  ///< else a new order would take the place of all that stand in it
     PayAnswer answer = PayAnswer::ask;
     double lateSeconds = 0;
     std::set<std::string> silent;  ///< orders that this run doesn't hear of
