@@ -304,9 +304,12 @@ TEST_F(PurchaseTest, ARestoreBringsWhatOnesOwnMoneyHasPaid)
         bag = {};
         Util::DeleteCommodityInfo();
         StartAgain();
+        log.all.clear();
         shop->RequestRestoreBuy();
         RunFor(1);
-        return !shop->owned.empty();
+        const bool isBack = !shop->owned.empty();
+        EXPECT_EQ(std::ranges::count(log.all, "toast: Iap.NothingBought"), isBack ? 0 : 1) << player;
+        return isBack;
     };
     Buy("hat", Pay::yes);
     EXPECT_FALSE(restore("ben"));

@@ -337,7 +337,6 @@ void TestShop::DefineOrders(Phone& own)
             const bool isOwned = order.paid && !order.refunded && Find(order.product).isForGood;
             return isOwned && listed.emplace(order.product, order.ext).second;
         });
-        if (listed.empty()) SDKToolManager::ShowToast(GameFrameWorkLang::Get("Phone.NothingBought"));
         return Value();
     });
     own.Add("getSubscriptionResultStatic",

@@ -333,11 +333,13 @@ void IIap::OnRestoreResult(std::vector<PlatformOrder> orders)
     std::erase_if(orders, [this](const PlatformOrder& order) {
         return OwnerOf(order) != core::GlobalData::LoginUserID() && !Delivered().Has(order.orderId);
     });
-    if (!orders.empty()) BringBack(orders);
+    const bool isBack = !orders.empty() && BringBack(orders);
+    SDKToolManager::ShowToast(isBack ? GameFrameWorkLang::Get(TextKey::IapRestoreSuc)
+                                     : GameFrameWorkLang::Get("Iap.NothingBought"));
     RestoreOver();
 }
 
-void IIap::BringBack(const std::vector<PlatformOrder>& orders)
+bool IIap::BringBack(const std::vector<PlatformOrder>& orders)
 {
     std::vector<std::string_view> ids;
     for (const PlatformOrder& order : orders) {
@@ -353,9 +355,8 @@ void IIap::BringBack(const std::vector<PlatformOrder>& orders)
         Delivered().Add(order.orderId, order.productID);
         isBack = true;
     }
-    if (!isBack) return;
-    Delivered().Save();
-    SDKToolManager::ShowToast(GameFrameWorkLang::Get(TextKey::IapRestoreSuc));
+    if (isBack) Delivered().Save();
+    return isBack;
 }
 
 }  // namespace sdk

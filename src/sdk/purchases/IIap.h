@@ -77,7 +77,7 @@ private:
 
     bool Deliver(const std::string& orderId, const std::string& productId, CommdityChannel channel);
     void FinishPurchaseSuccess();
-    void BringBack(const std::vector<PlatformOrder>& orders);
+    bool BringBack(const std::vector<PlatformOrder>& orders);
     void ForgetPurchase() { currentProductId = currentOrderId = ""; }
 
     void ShowWaitingAndWatch();
