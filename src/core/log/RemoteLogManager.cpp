@@ -146,6 +146,7 @@ engine::Task<> RemoteLogManager::Upload(std::string document)
     ++inFlight;
     engine::WebRequest request(FrameworkSettings::Get().logCollector + "/api/logs/collect", document);
     request.SetHeader("Content-Type", "application/json");
+    request.SetTimeout(Timeout);
     request.Send();
     co_await engine::Done(&request);
     --inFlight;

@@ -38,6 +38,7 @@ public:
     static RemoteLogManager& Instance();
 
     bool IsActive() const;
+    float Timeout = 15;  ///< seconds, for one upload
 
     void OnCreated() override;
     void Update() override;

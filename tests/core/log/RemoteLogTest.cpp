@@ -167,6 +167,25 @@ TEST_F(RemoteLogTest, ARefusedDocumentComesAgainUntilItIsAccepted)
     EXPECT_THAT(next[0], HasSubstr("not now")) << "the answers are lines of the log";
 }
 
+TEST_F(RemoteLogTest, ACollectorThatNeverAnswersIsGivenUp)
+{
+    constexpr const char* kTooMany = "远程日志：发送数据过多";
+    const TestServer silent([](const std::string&) { return ""; });  // it hears no request, since it knows no TLS
+    SetCollector("https" + silent.Address("").substr(4));
+    LogReader log;
+    RemoteLogManager::Instance().Timeout = 0.2f;
+    for (int second = 0; second < 25; ++second) Run(1);
+    EXPECT_THAT(log.text, HasSubstr(kTooMany));
+    for (int i = 0; i < 3000 && web.IsBusy(); ++i) {
+        web.Pump();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    Run(0);
+    log.text.clear();
+    Run(1);
+    EXPECT_THAT(log.text, Not(HasSubstr(kTooMany)));
+}
+
 TEST_F(RemoteLogTest, NothingIsSentUnprotected)
 {
     SetCollector("http" + collector.Address().substr(5));  // by an open road
