@@ -23,6 +23,7 @@ namespace {
 /// A window where there is a display and one is wanted, else SDL's driver that draws in memory.
 bool StartVideo(bool wantWindow)
 {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // else a program that asks SDL for no events can't be ended
     if (wantWindow && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
         if (SDL_GetCurrentVideoDriver() != std::string_view("offscreen")) return true;
         Log::Warning("no display: drawing in memory");
