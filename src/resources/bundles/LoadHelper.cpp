@@ -78,12 +78,12 @@ engine::Task<> LoadHelper::LoadScene(std::string name, bool isAdditive, Assetbun
     return Module().LoadScene(std::move(name), isAdditive, std::move(progress));
 }
 
-engine::Task<> LoadHelper::LoadScene(std::string name, engine::Callback<void(int)> callBack, LoadTakId takeId,
-                                     bool isAdditive, AssetbundleModule::Progress progress)
+void LoadHelper::LoadScene(const std::string& name, engine::Callback<void(int)> callBack, LoadTakId takeId,
+                           bool isAdditive, AssetbundleModule::Progress progress)
 {
     const int id = TakeLoadID(takeId);
-    co_await LoadScene(std::move(name), isAdditive, std::move(progress));
-    if (callBack) callBack(id);
+    const auto tell = [callBack = std::move(callBack), id](const std::string&) { callBack(id); };
+    Module().SynLoadScene(name, isAdditive, tell, std::move(progress));
 }
 
 // --- pictures --------------------------------------------------------------------------------------------------

@@ -50,8 +50,8 @@ public:
     // --- scenes
     static engine::Task<> LoadScene(std::string sceneName, bool isAdditive,
                                     AssetbundleModule::Progress cbProgress = {});
-    static engine::Task<> LoadScene(std::string sceneName, engine::Callback<void(int loadID)> callBack,
-                                    LoadTakId takeId, bool isAdditive, AssetbundleModule::Progress cbProgress = {});
+    static void LoadScene(const std::string& sceneName, engine::Callback<void(int loadID)> callBack, LoadTakId takeId,
+                          bool isAdditive, AssetbundleModule::Progress cbProgress = {});
 
     // --- pictures, below "Textures/" and without their ".png"
     static TextureTask LoadTexture(std::string assetBundleName);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "resources/ResourcesStage.h"
+#include "resources/bundles/LoadHelper.h"
 
 namespace resources {
 namespace {
@@ -89,6 +90,20 @@ TEST_F(AssetbundleModuleTest, WhatCantBeLoadedIsNoneAfterOneLineInTheLog)
     auto texture = module().LoadAsset<engine::Texture>("UI/Menu.txt", "Menu");
     stage.RunUntil([&] { return texture.Done(); });
     EXPECT_EQ(texture.Take(), nullptr) << "of another kind";
+}
+
+TEST_F(AssetbundleModuleTest, WhoeverAsksForASceneIsCalledBackWithTheNumberOfTheLoad)
+{
+    const std::string shop = engine::WriteTemplate({.name = "Shop"});
+    stage.folder->Pack("scene/shop.zentra.zentra3d", {{"Scene/Shop.zentra", ".zentra", shop}});
+    stage.Start();
+    int taken = -1, loaded = -1;
+    LoadHelper::LoadScene(
+        "Shop", [&](int id) { loaded = id; }, [&](int id) { taken = id; }, false);
+    EXPECT_TRUE(taken >= 0 && loaded == -1);
+    stage.RunUntil([&] { return loaded >= 0; });
+    EXPECT_EQ(loaded, taken);
+    EXPECT_EQ(engine::Scenes::Get().Active(), "Shop");
 }
 
 TEST_F(AssetbundleModuleTest, AssetsAreAtHandOnceTheyWereLoaded)
