@@ -23,13 +23,19 @@ bool IsAnotherWindowOpen()
     return false;
 }
 
+bool IsInItsShop()
+{
+    const auto& settings = ConfigMgr::Instance().settingConfig;
+    return settings && LevelControl::I().CurLevelId() == settings->EvaluateLevel;
+}
+
 }  // namespace
 
 engine::Task<> InsertControl::ShowEvaluate()
 {
-    const auto& settings = ConfigMgr::Instance().settingConfig;
-    if (!settings || LevelControl::I().CurLevelId() != settings->EvaluateLevel) co_return;
+    if (!IsInItsShop()) co_return;
     co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
+    if (!IsInItsShop()) co_return;  // the player has gone on meanwhile
     core::CLog::LogByColor(kCyan, "弹出评价");
     sdk::AppUserManager::ShowEvaluate_M([=] { core::CLog::LogByColor(kCyan, "关闭评价"); });
 }

@@ -52,6 +52,19 @@ TEST_F(ShopStage, TheRatingWindowWaitsUntilTheOfferIsClosed)
     EXPECT_TRUE(sdk::EvaluateUI::IsOpen());
 }
 
+TEST_F(ShopStage, TheRatingWindowDoesntFollowThePlayerIntoAnotherShop)
+{
+    run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 1; });
+    ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
+    ASSERT_TRUE(run->RunUntil([] { return ui::UIModule::I().GetUI("StarterPackUI"); }));
+    LevelControl::I().JumpLevel(2);
+    ASSERT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2 && !LevelControl::I().IsChanging(); }));
+    run->RunFor(5);
+    CloseOffer();
+    run->RunFor(1);
+    EXPECT_FALSE(sdk::EvaluateUI::IsOpen());
+}
+
 TEST_F(ShopStage, TheRatingWindowWaitsUntilTheNextShopIsSeen)
 {
     run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 2; });
