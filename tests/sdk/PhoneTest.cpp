@@ -84,6 +84,18 @@ TEST_F(PhoneTest, ATestersAnswersWin)
     EXPECT_EQ(AppInfoManager::GetOnlineConfigParams("other"), "");
 }
 
+TEST_F(PhoneTest, AnAnswerOfTheWrongKindIsNamedAndTheDefaultServes)
+{
+    Answer("isShowPolicy", "maybe");
+    EXPECT_FALSE(SDKToolManager::IsShowPolicy());
+    Answer("getStartNum", "[1, 2]");
+    EXPECT_EQ(AppInfoManager::GetStartNum(), 0);
+    Answer("redeemGetCodeStatic", R"({ "callback": "redeemGetCodeCallback", "delay": "soon" })");
+    SDKToolManager::RedeemGetCodeStatic("1");
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("isShowPolicy: Value 'maybe'"), HasSubstr("getStartNum: "),
+                                              HasSubstr("redeemGetCodeStatic: Value 'soon'")));
+}
+
 TEST_F(PhoneTest, AnswersComeFramesLater)
 {
     auto& tools = SDKToolManager::I();

@@ -4,6 +4,7 @@
 #include "core/settings/FrameworkSettings.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
+#include "engine/base/FrameworkException.h"
 #include "engine/bridge/JavaBridge.h"
 #include "engine/bridge/ObjectMessages.h"
 #include "engine/scene/World.h"
@@ -72,15 +73,24 @@ void Phone::DefineJava()
         for (const std::string_view javaClass : {AndroidClass::kCommon, AndroidClass::Name(operation.JavaClass())})
             java.Define(javaClass).Method(operation.JavaMethod(), answer);
     };
-#define SDK_OPERATION(Manager, road, result, name, ...)                                       \
-    define(road, #name, [this](SDK_PARAMETERS(__VA_ARGS__)) -> result {                       \
-        static const std::string method = Operation{#name, "", road, {}}.JavaMethod();        \
-        return To<result>(Reply(method, std::vector<engine::Value>{SDK_NAMES(__VA_ARGS__)})); \
+#define SDK_OPERATION(Manager, road, result, name, ...)                                 \
+    define(road, #name, [this](SDK_PARAMETERS(__VA_ARGS__)) -> result {                 \
+        static const std::string method = Operation{#name, "", road, {}}.JavaMethod();  \
+        return Ask<result>(method, std::vector<engine::Value>{SDK_NAMES(__VA_ARGS__)}); \
     });
 #include "sdk/operations/Operations.inc"
-    define(Game, "IsSupportPayStatic", [this] { return To<bool>(Reply("isSupportPayStatic", {})); });
+    define(Game, "IsSupportPayStatic", [this] { return Ask<bool>("isSupportPayStatic", {}); });
     for (const std::string_view javaClass : {AndroidClass::kCommon, AndroidClass::Name(Base)})
         DefineReports(java.Define(javaClass));
+}
+
+/// An answer of the wrong kind is told as Java does it, so the log names the method, and the type's default serves.
+template <class Result>
+Result Phone::Ask(const std::string& method, Arguments arguments)
+try {
+    return To<Result>(Reply(method, arguments));
+} catch (const engine::FrameworkException& error) {
+    throw engine::JavaError(method + ": " + error.what());
 }
 
 /// All go into one file, some of them only once, for ever.

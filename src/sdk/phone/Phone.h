@@ -58,6 +58,8 @@ private:
 
     void DefineJava();
     void DefineReports(engine::JavaClass& java);
+    template <class Result>
+    Result Ask(const std::string& method, Arguments arguments);
     engine::Value Reply(const std::string& method, Arguments arguments);
     engine::Task<> Send(std::vector<Answers::Message> messages);
     void Save(core::When when);
