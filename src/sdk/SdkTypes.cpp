@@ -1,6 +1,7 @@
 #include "sdk/SdkTypes.h"
 
 #include "core/data/ContentTables.h"
+#include "core/frame/GameStartEntry.h"
 #include "core/settings/GlobalData.h"
 #include "core/settings/ResourceCollection.h"
 #include "engine/base/Log.h"
@@ -85,6 +86,7 @@ void AnswerPayments(const std::vector<std::string>& arguments)
 
 void Rate(const std::vector<std::string>& arguments)
 {
+    if (!core::GameStartEntry::EnterGame) return engine::Log::Error("rate: the game hasn't begun yet");
     EvaluateUI::Forget();
     EvaluateUI::ShowEvaluateUI(arguments.empty() ? "" : arguments[0], nullptr, {});
 }

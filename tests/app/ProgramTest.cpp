@@ -33,6 +33,16 @@ TEST(Program, CanBeClosedWhileItLoads)
     }
 }
 
+TEST(Program, ActionsAreHarmlessOnceTheGameWasLeft)
+{
+    const TemporaryFolder folder;
+    const ProgramRun run =
+        Play(folder.path, 12, {"4 leave home", "8 rate", "9 window SettingUI", "10 language AR", "10 language EN"});
+    const std::string errors = LinesWith("error: ", run.output);
+    EXPECT_THAT(errors, HasSubstr("rate: the game hasn't begun yet"));
+    EXPECT_EQ(std::ranges::count(errors, '\n'), 1) << errors;
+}
+
 TEST(Program, TwoNeverPlayWithTheSameSaves)
 {
     const TemporaryFolder folder;

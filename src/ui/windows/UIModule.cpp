@@ -270,6 +270,7 @@ engine::Task<> UIModule::UIAnim(engine::Ref<engine::SceneObject> target, EUIAnim
 
 void UIModule::RefreshLang()
 {
+    if (!canvas) return;
     for (IUILang* shown : canvas->GetComponentsBelow<IUILang>(engine::SceneObject::Search::All) | std::views::reverse)
         shown->Refresh();
 }
