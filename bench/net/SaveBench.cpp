@@ -53,7 +53,7 @@ void SaveOfARichPlayer(benchmark::State& state)
     if (state.range(0)) {
         core::Port<core::AccountPort>::Install(&account);
         HttpManager::Instance().Init("http://127.0.0.1:1");
-        versions.UserLogin(1, false, false);
+        versions.UserLogin(1, false, false, true);
         versions.OnServerVersions({{"RichShop", 1}});
         versions.OnPlayerDataReceived({{"RichShop", "{}", 1}});
         pool.OnInit();
