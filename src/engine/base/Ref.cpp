@@ -46,4 +46,9 @@ void Tracked::Expire()
     AllSlots().free.push_back(slot);
 }
 
+void Tracked::Renew()
+{
+    if (Exists()) generation = ++std::atomic_ref(generations[slot]);
+}
+
 }  // namespace engine

@@ -29,6 +29,8 @@ public:
 protected:
     /// Makes every `Ref` read none. Called early by owners that free the memory later.
     void Expire();
+    /// The same for a pooled object that ends one use and will begin another: `Ref`s taken from now on see it.
+    void Renew();
 
 private:
     template <class T>

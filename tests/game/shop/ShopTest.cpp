@@ -198,7 +198,7 @@ TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
     EXPECT_EQ(watch.Stuck(), 0);
 }
 
-TEST_F(ShopStage, AGuestsWaitBeginsWithItsOwnVisit)
+TEST_F(ShopStage, ANewGuestIsNobodyWhoWasHereBefore)
 {
     GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 1; });
     ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
@@ -206,10 +206,13 @@ TEST_F(ShopStage, AGuestsWaitBeginsWithItsOwnVisit)
     watch.Look();
     game.RunFor(20);
     Customer& guest = *Guests().front();
+    const engine::Ref<Customer> remembered = guest;
     engine::SceneObject& model = engine::SceneObject::Copy(*guest.ModelObject());
     CustomerControl::I().Recycle(guest);
     CustomerControl::I().ProduceCustomer(&model, ElementManager::Get().StartPos, {}, {});
     ASSERT_EQ(Guests().front(), &guest) << "the next guest is the same role";
+    EXPECT_FALSE(remembered);
+    EXPECT_TRUE(engine::Ref(guest));
     watch.Look();
     EXPECT_THAT(watch.Summary(), HasSubstr("longest wait 0 s"));
 }

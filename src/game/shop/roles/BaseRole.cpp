@@ -50,6 +50,7 @@ void BaseRole::Init(engine::SceneObject& look, const glm::vec3& position, std::o
 void BaseRole::Dispose()
 {
     StopTasks();
+    Renew();  // who remembers this guest shall not find the next one
     listeners.Clear();
     if (!host) return;  // the game is ending
     mover->Stop();
