@@ -23,9 +23,9 @@ namespace engine {
 //
 // It runs inside the call that starts it up to its first real wait, and may be over by then.
 //
-// Its owner is the object whose member it is, or else its first argument, if that is a `TaskOwner`. It goes on when
-// the returned `Task` is dropped, and ends silently with its owner. A task without an owner lives as long as its
-// `Task`: await it, or keep it.
+// Its owner is the object whose member it is, or else the first `TaskOwner` among its arguments. It goes on when the
+// returned `Task` is dropped, and ends silently with its owner. A task without an owner lives as long as its `Task`:
+// await it, or keep it.
 //
 // Arguments are taken by value, apart from the owner. A lambda coroutine captures nothing.
 
@@ -156,21 +156,22 @@ public:
 
 protected:
     PromiseBase() = default;
+    /// What the coroutine was called with: the object whose member it is comes first.
     template <class First, class... Rest>
     explicit PromiseBase(First& first, Rest&... rest)
+    {
+        BelongToFirstOwner(first, rest...);
+    }
+
+private:
+    void BelongToFirstOwner() {}
+    template <class First, class... Rest>
+    void BelongToFirstOwner(First& first, Rest&... rest)
     {
         if constexpr (std::is_base_of_v<TaskOwner, First>)
             BelongTo(first);
         else
-            BelongToFirst(rest...);
-    }
-
-private:
-    void BelongToFirst() {}
-    template <class First, class... Rest>
-    void BelongToFirst(First& first, Rest&...)
-    {
-        if constexpr (std::is_base_of_v<TaskOwner, First>) BelongTo(first);
+            BelongToFirstOwner(rest...);
     }
 };
 

@@ -142,27 +142,43 @@ TEST_F(TaskTest, OfOwnersThatEndTogetherNoneGoesOnBecauseOfTheOther)
     EXPECT_THAT(events, ElementsAre("stranger saw 0"));
 }
 
-struct Suicide : TaskOwner {
-    static Task<> Run(Suicide& self, std::unique_ptr<Suicide>& owner, std::vector<std::string>& events)
-    {
-        struct Guard {
-            std::vector<std::string>& events;
-            ~Guard() { events.push_back("cleaned up"); }
-        } guard{events};
-        co_await NextFrame();
-        owner.reset();
-        events.push_back("went on to the next wait");
-        co_await NextFrame();
-        events.push_back("must not come");
-    }
-};
+Task<> EndOwner(TaskOwner& owner, std::unique_ptr<TaskOwner>& whoOwnsIt, std::vector<std::string>& events)
+{
+    struct Guard {
+        std::vector<std::string>& events;
+        ~Guard() { events.push_back("cleaned up"); }
+    } guard{events};
+    co_await NextFrame();
+    whoOwnsIt.reset();
+    events.push_back("went on to the next wait");
+    co_await NextFrame();
+    events.push_back("must not come");
+}
 
 TEST_F(TaskTest, ATaskThatDestroysItsOwnerGoesOnToItsNextWait)
 {
-    auto owner = std::make_unique<Suicide>();
-    Suicide::Run(*owner, owner, events);
+    auto owner = std::make_unique<TaskOwner>();
+    EndOwner(*owner, owner, events);
     Run(3);
     EXPECT_THAT(events, ElementsAre("went on to the next wait", "cleaned up"));
+}
+
+Task<> Note(std::vector<std::string>& events, std::string what, TaskOwner& owner, TaskOwner& other)
+{
+    co_await NextFrame();
+    events.push_back(std::move(what));
+}
+
+TEST_F(TaskTest, BelongsToTheFirstOwnerAmongItsArguments)
+{
+    auto owner = std::make_unique<TaskOwner>();
+    TaskOwner other;
+    Note(events, "came", *owner, other);
+    Frame();
+    Note(events, "must not come", *owner, other);
+    owner.reset();
+    Frame();
+    EXPECT_THAT(events, ElementsAre("came"));
 }
 
 Task<> Await(TaskOwner& owner, Task<> other, std::vector<std::string>& events)
