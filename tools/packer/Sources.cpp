@@ -39,10 +39,8 @@ std::string WithoutEnding(std::string_view path)
 /// "UIAtlas/Game.spriteatlas" of "UIAtlas/Game.hd.spriteatlas".
 std::string WithoutVariant(std::string_view name)
 {
-    const auto file = FileName(name);
-    const auto first = file.find('.'), last = file.rfind('.');
-    if (first == last || !ContentTypes::Get().FindKind(file.substr(last))) return std::string(name);
-    return std::string(name.substr(0, name.size() - file.size() + first)) + std::string(file.substr(last));
+    const engine::VariantName parts(name);
+    return ContentTypes::Get().FindKind(parts.ending) ? parts.Plain() : std::string(name);
 }
 
 Source SourceOf(const std::string& path)

@@ -139,18 +139,6 @@ void BundleLoad::ReadWith(Worker& worker, std::function<Result()> read)
     worker.Run([task] { (*task)(); });
 }
 
-namespace {
-
-/// "ui/shop.hd.png" has what "ui/shop.png" has, in another look.
-bool IsNamedLike(std::string_view file, std::string_view bundle)
-{
-    const auto dot = bundle.find('.');
-    if (dot == bundle.npos) return file == bundle;
-    return file.starts_with(bundle.substr(0, dot + 1)) && file.ends_with(bundle.substr(dot));
-}
-
-}  // namespace
-
 float BundleLoad::Progress() const { return request && !Done() ? request->Progress() : Load::Progress(); }
 
 bool BundleLoad::IsReady(bool wait)
@@ -172,10 +160,11 @@ void BundleLoad::Finish()
     Result result = reading.get();
     error = std::move(result.error);
     if (!result.file || dropped) return;
-    if (expected.empty() || IsNamedLike(expected, result.file->Name()))
+    const std::string& name = result.file->Name();
+    if (expected.empty() || expected == name || VariantName(expected).Plain() == name)
         bundle = Assets::Get().Add(std::move(*result.file));
     else
-        error = "It holds " + result.file->Name();
+        error = "It holds " + name;
 }
 
 // --- open bundles ----------------------------------------------------------------------------------------------

@@ -77,6 +77,16 @@ std::shared_ptr<AssetLoad> Bundle::LoadAssetAsync(std::string name, const Type& 
     return Assets::Get().Begin(std::make_shared<AssetLoad>(this, std::move(name), type));
 }
 
+VariantName::VariantName(std::string_view name)
+{
+    const auto end = name.size() - (name.ends_with(Bundle::kEnding) ? Bundle::kEnding.size() : 0);
+    const auto first = std::min(name.find('.', name.rfind('/') + 1), end);
+    const auto last = first < end ? name.rfind('.', end - 1) : end;
+    base = name.substr(0, first);
+    if (first < last) variant = name.substr(first + 1, last - first - 1);
+    ending = name.substr(last);
+}
+
 void AssetLoad::Finish()
 {
     if (Bundle* open = bundle.Get()) asset = open->LoadAsset(name, type);

@@ -55,6 +55,17 @@ private:
     std::vector<Loaded> loaded;
 };
 
+/// A name in its parts. A variant has the contents of another bundle in another look: "ui/icons.hd.png" is one of
+/// "ui/icons.png".
+struct VariantName {
+    explicit VariantName(std::string_view name);  ///< of an asset or of a bundle
+    std::string Plain() const { return std::string(base).append(ending); }
+
+    std::string_view base;     ///< "ui/icons"
+    std::string_view variant;  ///< "hd"; mostly empty
+    std::string_view ending;   ///< ".png", with that of bundles
+};
+
 /// Ends with an asset or none.
 class AssetLoad : public Load {
 public:

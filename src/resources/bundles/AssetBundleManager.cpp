@@ -21,18 +21,6 @@ constexpr int kNotLoaded = 5;  ///< the status in reports
 
 engine::Ref<AssetBundleManager> instance;
 
-struct VariantName {
-    std::string_view base;     ///< "uiatlas/gameui" of "uiatlas/gameui.hd.spriteatlas.zentra3d"
-    std::string_view variant;  ///< "hd"
-};
-
-VariantName SplitVariant(std::string_view bundle)
-{
-    const auto dot = std::min(bundle.find('.'), bundle.size());
-    const std::string_view rest = bundle.substr(std::min(dot + 1, bundle.size()));
-    return {bundle.substr(0, dot), rest.substr(0, rest.find('.'))};
-}
-
 }  // namespace
 
 void AssetBundleManager::Describe(engine::TypeBuilder<AssetBundleManager>& type)
@@ -345,10 +333,10 @@ std::string AssetBundleManager::RemapVariantName(const std::string& bundle)
     const std::string* best = nullptr;
     std::size_t bestRank = 0;
     for (const std::string& each : AssetBundleManifestObject->BundlesWithVariants()) {
-        const auto [base, variant] = SplitVariant(each);
-        if (base != SplitVariant(bundle).base) continue;
+        const engine::VariantName name(each);
+        if (name.base != engine::VariantName(bundle).base) continue;
         const std::size_t rank =
-            std::find(ActiveVariants.begin(), ActiveVariants.end(), variant) - ActiveVariants.begin();
+            std::find(ActiveVariants.begin(), ActiveVariants.end(), name.variant) - ActiveVariants.begin();
         if (best && rank >= bestRank) continue;
         best = &each;
         bestRank = rank;

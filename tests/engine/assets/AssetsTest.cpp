@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <array>
 #include <sstream>
 
 #include "engine/Player.h"
@@ -277,6 +278,21 @@ TEST_F(AssetsTest, ASpriteAsksForItsAtlasAndShowsOnceThatIsThere)
     answer(Open("elsewhere", {{"Game", ".spriteatlas", atlas}}).LoadAsset<Atlas>("Game"));
     EXPECT_EQ(bound, 1);
     EXPECT_TRUE(sprite->GetTexture());
+}
+
+TEST_F(AssetsTest, AVariantIsNamedBeforeTheEnding)
+{
+    const std::array<std::string_view, 3> names[] = {
+        {"UI/Icons.hd.png", "hd", "UI/Icons.png"},
+        {"ui/icons.hd.png.zentra3d", "hd", "ui/icons.png.zentra3d"},
+        {"prefabs/cat.prefab.zentra3d", "", "prefabs/cat.prefab.zentra3d"},
+        {"data/v1.2/menu.zentra3d", "", "data/v1.2/menu.zentra3d"},
+        {"Menu", "", "Menu"},
+    };
+    for (const auto& [name, variant, plain] : names) {
+        EXPECT_EQ(VariantName(name).variant, variant) << name;
+        EXPECT_EQ(VariantName(name).Plain(), plain);
+    }
 }
 
 TEST_F(AssetsTest, ASceneReplacesAllThatIsNotKept)
