@@ -42,18 +42,11 @@ void Scenes::Open(const SceneTemplate& scene, SceneMode mode)
     SceneObject::CopyChildren(scene.Root());
 }
 
-bool SceneLoad::IsReady(bool)
-{
-    if (!scene && !failed) {
-        scene = bundle ? bundle->LoadAsset<SceneTemplate>(name) : nullptr;
-        failed = !scene;
-    }
-    return activation || failed;
-}
-
 void SceneLoad::Finish()
 {
-    if (scene) Scenes::Get().Open(*std::exchange(scene, nullptr), mode);
+    const auto scene = bundle ? bundle->LoadAsset<SceneTemplate>(name) : nullptr;
+    failed = !scene;
+    if (scene) Scenes::Get().Open(*scene, mode);
 }
 
 }  // namespace engine

@@ -23,20 +23,14 @@ public:
     SceneLoad(Ref<Bundle> bundle, std::string name, SceneMode mode) : bundle(bundle), name(std::move(name)), mode(mode)
     {
     }
-    /// Held back, the scene is loaded, stands at 0.9 and doesn't appear.
-    void SetActivation(bool on) { activation = on; }
     bool Failed() const { return failed; }
-    float Progress() const override { return Done() ? 1 : scene ? 0.9f : std::min(Load::Progress(), 0.9f); }
 
 private:
-    bool IsReady(bool wait) override;
     void Finish() override;
 
     Ref<Bundle> bundle;
     std::string name;
     SceneMode mode;
-    std::shared_ptr<SceneTemplate> scene;
-    bool activation = true;
     bool failed = false;
 };
 

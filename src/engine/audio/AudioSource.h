@@ -26,9 +26,7 @@ public:
     void SetClip(std::shared_ptr<AudioClip> next);  ///< ends the one before
     float Volume() const { return volume; }
     void SetVolume(float factor);  ///< 0…1
-    bool Mute() const { return mute; }
     void SetMute(bool on) { mute = on; }
-    bool Loop() const { return loop; }
     void SetLoop(bool on) { loop = on; }
     void SetInSpace(bool on) { inSpace = on; }  ///< else it is flat: equally loud everywhere
     void SetDoppler(bool on) { doppler = on; }

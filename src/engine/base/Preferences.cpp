@@ -101,12 +101,6 @@ void Preferences::Remove(std::string_view key)
     changed = true;
 }
 
-void Preferences::Clear()
-{
-    changed = changed || !values.empty();
-    values.clear();
-}
-
 bool Preferences::Flush()
 {
     if (!changed) return true;

@@ -25,7 +25,6 @@ public:
     void SetFloat(std::string_view key, float value) { Set(key, value); }
     void SetText(std::string_view key, std::string value) { Set(key, std::move(value)); }
     void Remove(std::string_view key);
-    void Clear();
 
     /// Brings what has changed to the disk, all of it or nothing.
     bool Flush();

@@ -54,12 +54,4 @@ std::string WriteRecord(const T& value)
     return json;
 }
 
-/// For people: all fields, those that are never stored too, with the names of enums.
-std::string DebugText(const ValueType& type, const void* value);
-template <class T>
-std::string DebugText(const T& value)
-{
-    return DebugText(*ValueTypeOf<T>(), &value);
-}
-
 }  // namespace engine

@@ -6,7 +6,7 @@ namespace {
 
 class RecordWriter {
 public:
-    RecordWriter(std::string& json, bool forPeople) : json(json), forPeople(forPeople) {}
+    explicit RecordWriter(std::string& json) : json(json) {}
 
     void Write(const ValueType& type, const void* value)
     {
@@ -37,7 +37,7 @@ public:
             case ValueKind::Custom:
                 return AppendJson(json, std::string_view(type.toText(value)));
             case ValueKind::Enum:
-                return WriteEnum(type, value);
+                return AppendJson(json, type.getEnum(value));
             case ValueKind::Record:
                 return WriteFields(*type.type(), value);
             case ValueKind::List:
@@ -48,10 +48,7 @@ public:
                 if (type.count(value) > 0) return Write(*type.element(), type.item(const_cast<void*>(value), 0));
                 break;
             case ValueKind::Reference:
-                if (forPeople && type.getReference(value)) return AppendJson(json, type.type()->FullName());
-                break;
             case ValueKind::Asset:
-                if (forPeople && type.getAsset(value)) return AppendJson(json, type.type()->FullName());
                 break;
         }
         json += "null";
@@ -73,15 +70,6 @@ private:
         json += ']';
     }
 
-    void WriteEnum(const ValueType& type, const void* value)
-    {
-        const std::int64_t number = type.getEnum(value);
-        if (forPeople)
-            AppendJson(json, std::string_view(EnumText(type.entries(), number)));
-        else
-            AppendJson(json, number);
-    }
-
     void WriteKey(std::string_view key)
     {
         if (json.back() != '{') json += ',';
@@ -93,7 +81,7 @@ private:
     {
         json += '{';
         for (const Field& field : type.Fields()) {
-            if (!field.stored && !forPeople) continue;
+            if (!field.stored) continue;
             WriteKey(field.name);
             Write(*field.type, field.In(record));
         }
@@ -128,21 +116,10 @@ private:
     }
 
     std::string& json;
-    bool forPeople;
 };
 
 }  // namespace
 
-void WriteRecord(std::string& json, const ValueType& type, const void* value)
-{
-    RecordWriter(json, false).Write(type, value);
-}
-
-std::string DebugText(const ValueType& type, const void* value)
-{
-    std::string text;
-    RecordWriter(text, true).Write(type, value);
-    return text;
-}
+void WriteRecord(std::string& json, const ValueType& type, const void* value) { RecordWriter(json).Write(type, value); }
 
 }  // namespace engine

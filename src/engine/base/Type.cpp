@@ -19,8 +19,6 @@ bool Type::Is(const Type& other) const
     return false;
 }
 
-bool Type::Has(std::string_view mark) const { return std::find(marks.begin(), marks.end(), mark) != marks.end(); }
-
 const Field* Type::FindField(std::string_view name) const
 {
     for (const Field& field : fields)

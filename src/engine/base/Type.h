@@ -113,8 +113,7 @@ public:
     std::size_t Size() const { return size; }                             ///< of one object, in bytes
 
     const Type* Base() const { return base; }
-    bool Is(const Type& other) const;  ///< this very type or derived from it
-    bool Has(std::string_view mark) const;
+    bool Is(const Type& other) const;                ///< this very type or derived from it
     std::uint32_t Traits() const { return traits; }  ///< bits that the class's base family gives a meaning to
 
     /// All fields, those of the base first, in the order of their declaration.
@@ -140,7 +139,6 @@ private:
     std::string_view module;
     std::size_t size = 0;
     const Type* base = nullptr;
-    std::vector<std::string_view> marks;
     std::vector<Field> fields;
     std::uint32_t traits = 0;
     Tracked* (*create)() = nullptr;
@@ -153,7 +151,6 @@ public:
 
     TypeBuilder& Name(std::string_view fullName) { return type.fullName = fullName, *this; }
     TypeBuilder& Module(std::string_view layer) { return type.module = layer, *this; }
-    TypeBuilder& Mark(std::string_view mark) { return type.marks.push_back(mark), *this; }
 
     template <class B>
     TypeBuilder& Base();
@@ -166,7 +163,7 @@ public:
         type.fields.push_back({name, ValueTypeOf<Value>(), OffsetOf(Member), true});
         return *this;
     }
-    /// A field that is copied and shown but never written to a file.
+    /// A field that is copied but never written to a file.
     template <auto Member>
     TypeBuilder& Unstored(std::string_view name)
     {

@@ -35,7 +35,6 @@ public:
     bool Playing() const { return playing; }
     float Time() const { return time; }
     void SetTime(float seconds);
-    float Speed() const { return speed; }
     void SetSpeed(float factor) { speed = factor; }  ///< stays from clip to clip
     void SetUnscaled(bool on) { unscaled = on; }     ///< whether it runs on while the time scale is 0
 

@@ -33,7 +33,6 @@ public:
 
     /// Whether what it moves still stands.
     virtual Target FindTarget() const = 0;
-    virtual void LetGo(const Tracked& target) = 0;
     /// Ends it where it stands, without callbacks. Whoever awaits it goes on with *cancelled*.
     virtual void Kill();
 
@@ -126,10 +125,6 @@ public:
     PropertyMotion(T& target, Get get, Set set) : target(target), get(std::move(get)), set(std::move(set)) {}
 
     Motion::Target FindTarget() const override { return target ? Motion::Target::Here : Motion::Target::Gone; }
-    void LetGo(const Tracked& leaving) override
-    {
-        if (target.Get() == &leaving) target = nullptr;
-    }
 
 protected:
     Value Read() const override { return std::invoke(get, *target); }
@@ -155,13 +150,6 @@ private:
     friend class detail::Motion;
 
     void Add(std::unique_ptr<detail::Motion> motion);
-    /// All that run now; what is started meanwhile isn't among them.
-    template <class Call>
-    void ForEach(Call call)
-    {
-        for (std::size_t i = 0, count = motions.size(); i < count; ++i)
-            if (motions[i] && motions[i]->Exists()) call(*motions[i]);
-    }
     std::unique_ptr<detail::Motion> Take(const detail::Motion* motion);
     void Start(detail::Motion& motion) const;
     void Step(detail::Motion& motion);

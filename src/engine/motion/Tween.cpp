@@ -26,10 +26,6 @@ public:
         for (const Part& part : parts) found = std::max(found, part.motion->FindTarget());
         return found;
     }
-    void LetGo(const Tracked& target) override
-    {
-        for (const Part& part : parts) part.motion->LetGo(target);
-    }
     void Kill() override
     {
         for (const Part& part : parts) part.motion->Kill();
@@ -84,7 +80,6 @@ class CallMotion final : public Motion {
 public:
     explicit CallMotion(Callback<void()> callback) { then = std::move(callback); }
     Target FindTarget() const override { return Target::None; }
-    void LetGo(const Tracked&) override {}
 
 protected:
     void ShowStart() override {}
@@ -173,19 +168,6 @@ void Tween::Complete() const
 void Tween::Kill() const
 {
     With([](Motion& motion) { motion.Kill(); });
-}
-
-void Tween::KillAllOf(const Tracked& target)
-{
-    TweenLoop::Get().ForEach([&](Motion& motion) {
-        motion.LetGo(target);
-        if (motion.FindTarget() == Motion::Target::Gone) motion.Kill();
-    });
-}
-
-void Tween::KillAll()
-{
-    TweenLoop::Get().ForEach([](Motion& motion) { motion.Kill(); });
 }
 
 Completion<bool>::Awaited Tween::Wait() const

@@ -71,8 +71,6 @@ public:
     void Complete() const;
     /// Ends it where it stands, without callbacks.
     void Kill() const;
-    static void KillAllOf(const Tracked& target);
-    static void KillAll();
     /// Waits for the end. False if it was cancelled: killed, or its target is gone.
     Completion<bool>::Awaited Wait() const;
 

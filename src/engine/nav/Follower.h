@@ -25,7 +25,6 @@ public:
     void SetMayMove(bool on) { mayMove = on; }
     bool Stopped() const { return stopped; }
     void SetStopped(bool on) { stopped = on; }
-    float Speed() const { return speed; }
     void SetSpeed(float unitsPerSecond) { speed = unitsPerSecond; }
 
     void SearchPath();

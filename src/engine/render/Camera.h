@@ -25,7 +25,6 @@ public:
     static Camera* Main();
 
     bool Orthographic() const { return orthographic; }
-    void SetOrthographic(bool on) { orthographic = on; }
     float OrthographicSize() const { return orthographicSize; }  ///< half the height that it shows, in world units
     void SetOrthographicSize(float size) { orthographicSize = size; }
     float FieldOfView() const { return fieldOfView; }  ///< from top to bottom, in degrees
@@ -45,7 +44,6 @@ public:
 
     /// Without one it draws over what the cameras before it have drawn.
     bool Clears() const { return clears; }
-    void SetClears(bool on) { clears = on; }
     const glm::vec4& ClearColor() const { return clearColor; }
     void SetClearColor(const glm::vec4& color) { clearColor = color; }
 

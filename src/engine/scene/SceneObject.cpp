@@ -4,7 +4,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Hooks.h"
-#include "engine/scene/Layers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -203,21 +202,7 @@ Component& SceneObject::AddComponent(const Type& type)
     return component;
 }
 
-Component* SceneObject::GetComponent(const Type& type) const
-{
-    for (const auto& component : components)
-        if (component->GetType().Is(type)) return component.get();
-    return nullptr;
-}
-
 // --- state and family ------------------------------------------------------------------------------------------
-
-void SceneObject::SetLayer(std::string_view name)
-{
-    const int index = Layers::Index(name);
-    if (index < 0) return Log::Error("no layer \"{}\" for {}", name, Path());
-    layer = index;
-}
 
 void SceneObject::SetLayerOfAll(int index)
 {

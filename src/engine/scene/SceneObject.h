@@ -32,7 +32,6 @@ public:
     void SetTag(std::string newTag) { tag = std::move(newTag); }
     int Layer() const { return layer; }
     void SetLayer(int index) { layer = index; }
-    void SetLayer(std::string_view name);
     void SetLayerOfAll(int index);  ///< with everything below
     bool ActiveSelf() const { return activeSelf; }
     bool ActiveInHierarchy() const { return active; }
@@ -66,7 +65,6 @@ public:
             if (T* found = As<T>(*component)) return found;
         return nullptr;
     }
-    Component* GetComponent(const Type& type) const;
     template <class T>
     T& GetOrAddComponent()
     {

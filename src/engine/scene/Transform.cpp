@@ -99,11 +99,6 @@ void Transform::LookAlong(const glm::vec3& direction, const glm::vec3& up)
     if (glm::dot(direction, direction) > 0) SetRotation(LookRotation(direction, up));
 }
 
-void Transform::Turn(const glm::vec3& axis, float degrees)
-{
-    SetLocalRotation(LocalRotation() * glm::angleAxis(glm::radians(degrees), glm::normalize(axis)));
-}
-
 glm::vec3 Transform::ToWorld(const glm::vec3& point) const { return glm::vec3(Matrix() * glm::vec4(point, 1)); }
 
 glm::vec3 Transform::ToLocal(const glm::vec3& worldPoint) const

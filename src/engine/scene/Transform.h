@@ -42,8 +42,6 @@ public:
     glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
     void LookAt(const glm::vec3& point, const glm::vec3& up = {0, 1, 0});
     void LookAlong(const glm::vec3& direction, const glm::vec3& up = {0, 1, 0});
-    /// Turns by degrees about an own axis.
-    void Turn(const glm::vec3& axis, float degrees);
 
     /// Local to world; made anew only after a change here or above.
     const glm::mat4& Matrix() const;

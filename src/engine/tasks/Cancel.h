@@ -21,7 +21,6 @@ private:
 class CancelSource {
 public:
     CancelToken Token() const { return CancelToken(state); }
-    bool Cancelled() const { return *state; }
     void Cancel() { *state = true; }
 
 private:

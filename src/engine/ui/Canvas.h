@@ -56,7 +56,6 @@ public:
     void SetOrder(int value) { sorting.order = value; }
 
     /// Whether the pointer meets the graphics on it; not those on canvases below.
-    bool TakesPointer() const { return takesPointer; }
     void SetTakesPointer(bool on);
     /// All graphics that take the pointer at a point of the screen, the topmost one first.
     std::vector<Graphic*> HitTest(glm::vec2 screenPoint) const;

@@ -23,14 +23,6 @@ void Control::SetInteractable(bool on)
 
 Graphic* Control::Target() const { return target ? target.Get() : GetObject().GetComponent<Graphic>(); }
 
-void Control::SetTarget(Graphic* graphic)
-{
-    if (Graphic* former = Target()) former->SetTint(glm::vec4(1));
-    target = graphic;
-    shown = State::Normal;
-    Show();
-}
-
 void Control::OnEnabled() { Show(); }
 
 void Control::OnDisabled()

@@ -18,7 +18,6 @@ public:
 
     /// Unless its template names one, the graphic on its own object; none if there is none.
     Graphic* Target() const;
-    void SetTarget(Graphic* graphic);
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -10,18 +10,6 @@ void Shadow::Describe(TypeBuilder<Shadow>& type)
     type.Field<&Shadow::color>("color").Field<&Shadow::distance>("distance");
 }
 
-void Shadow::SetColor(const glm::vec4& value)
-{
-    color = value;
-    MarkDirty();
-}
-
-void Shadow::SetDistance(glm::vec2 value)
-{
-    distance = value;
-    MarkDirty();
-}
-
 void Shadow::Change(VertexList& mesh) { AddBehind(mesh, std::array{distance}); }
 
 void Shadow::AddBehind(VertexList& mesh, std::span<const glm::vec2> offsets) const

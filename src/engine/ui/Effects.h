@@ -9,14 +9,10 @@ class Shadow : public MeshEffect {
 public:
     static void Describe(TypeBuilder<Shadow>& type);
 
-    const glm::vec4& Color() const { return color; }
-    void SetColor(const glm::vec4& value);
-    glm::vec2 Distance() const { return distance; }
-    void SetDistance(glm::vec2 value);
-
     void Change(VertexList& mesh) override;
 
 protected:
+    glm::vec2 Distance() const { return distance; }
     /// Copies behind the mesh, each moved by its offset.
     void AddBehind(VertexList& mesh, std::span<const glm::vec2> offsets) const;
 

@@ -66,12 +66,6 @@ void Image::SetNativeSize()
     if (sprite) GetRect().SetSize(sprite->Size());
 }
 
-void Image::SetFill(ImageFill value)
-{
-    fill = value;
-    MarkDirty();
-}
-
 void Image::SetFillAmount(float value)
 {
     value = glm::clamp(value, 0.0f, 1.0f);
@@ -175,11 +169,6 @@ void RawImage::SetTexture(std::shared_ptr<Texture> value)
 glm::vec2 RawImage::PreferredSize()
 {
     return texture ? glm::vec2(texture->Width(), texture->Height()) / texture->PixelsPerUnit() : glm::vec2(-1);
-}
-
-void RawImage::SetNativeSize()
-{
-    if (texture) GetRect().SetSize(PreferredSize());
 }
 
 void RawImage::Build(VertexList& mesh)

@@ -24,8 +24,6 @@ public:
     /// Takes the size of its sprite.
     void SetNativeSize();
 
-    ImageFill Fill() const { return fill; }
-    void SetFill(ImageFill value);
     float FillAmount() const { return fillAmount; }  ///< 0…1
     void SetFillAmount(float value);
 
@@ -58,7 +56,6 @@ public:
 
     const std::shared_ptr<Texture>& GetTexture() const { return texture; }
     void SetTexture(std::shared_ptr<Texture> value);
-    void SetNativeSize();
     glm::vec2 PreferredSize() override;
 
 protected:

@@ -108,6 +108,13 @@ void LineLayout::Describe(TypeBuilder<LineLayout>& type)
     type.Field<&LineLayout::direction>("direction").Field<&LineLayout::spacing>("spacing");
 }
 
+void LineLayout::SetSpacing(float value)
+{
+    if (spacing == value) return;
+    spacing = value;
+    MarkDirty();
+}
+
 glm::vec2 LineLayout::ContentSize() const
 {
     const int along = static_cast<int>(direction), across = 1 - along;
@@ -188,13 +195,6 @@ void ContentFitter::Describe(TypeBuilder<ContentFitter>& type)
 {
     type.Name("Engine.ContentFitter").Base<Layout>();
     type.Field<&ContentFitter::width>("width").Field<&ContentFitter::height>("height");
-}
-
-void ContentFitter::SetFits(bool inWidth, bool inHeight)
-{
-    width = inWidth;
-    height = inHeight;
-    MarkDirty();
 }
 
 void ContentFitter::SizeSelf()

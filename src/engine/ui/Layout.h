@@ -49,7 +49,6 @@ private:
 
 struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
-    friend bool operator==(const Padding&, const Padding&) = default;
     static void Describe(TypeBuilder<Padding>& type);
 };
 
@@ -58,21 +57,10 @@ class LayoutGroup : public Layout {
 public:
     static void Describe(TypeBuilder<LayoutGroup>& type);
 
-    TextAlignment Alignment() const { return alignment; }
-    void SetAlignment(TextAlignment value) { Change(alignment, value); }
-    void SetPadding(const Padding& value) { Change(padding, value); }
-
     /// What the children and the padding take.
     virtual glm::vec2 ContentSize() const = 0;
 
 protected:
-    template <class T>
-    void Change(T& field, const T& value)
-    {
-        if (field == value) return;
-        field = value;
-        MarkDirty();
-    }
     std::vector<RectTransform*> Children() const;
     glm::vec2 PaddingSize() const { return {padding.left + padding.right, padding.top + padding.bottom}; }
     /// Where a block of this size stands inside the padding: its bottom left corner.
@@ -89,8 +77,7 @@ class LineLayout final : public LayoutGroup {
 public:
     static void Describe(TypeBuilder<LineLayout>& type);
 
-    float Spacing() const { return spacing; }  ///< below 0 they overlap
-    void SetSpacing(float value) { Change(spacing, value); }
+    void SetSpacing(float value);  ///< below 0 they overlap
 
     glm::vec2 ContentSize() const override;
 
@@ -106,10 +93,6 @@ private:
 class GridLayout final : public LayoutGroup {
 public:
     static void Describe(TypeBuilder<GridLayout>& type);
-
-    void SetCellSize(glm::vec2 value) { Change(cellSize, value); }
-    glm::vec2 Spacing() const { return spacing; }
-    void SetSpacing(glm::vec2 value) { Change(spacing, value); }
 
     glm::vec2 ContentSize() const override;
 
@@ -128,8 +111,6 @@ private:
 class ContentFitter final : public Layout {
 public:
     static void Describe(TypeBuilder<ContentFitter>& type);
-
-    void SetFits(bool inWidth, bool inHeight);
 
 protected:
     void SizeSelf() override;

@@ -85,12 +85,6 @@ glm::vec2 ScrollView::Position() const
     return position;
 }
 
-void ScrollView::SetPosition(glm::vec2 value)
-{
-    SetPosition(Axis::Horizontal, value.x);
-    SetPosition(Axis::Vertical, value.y);
-}
-
 void ScrollView::SetPosition(Axis along, float value)
 {
     if (!content) return;

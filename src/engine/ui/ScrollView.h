@@ -24,12 +24,10 @@ public:
     void SetScrolls(Axis axis, bool on) { (axis == Axis::Horizontal ? horizontal : vertical) = on; }
 
     glm::vec2 Velocity() const { return velocity; }  ///< canvas units a second
-    void SetVelocity(glm::vec2 value) { velocity = value; }
     void Stop() { velocity = glm::vec2(0); }
 
     /// What part of the hidden rest lies to the left and below, each 0…1. A content that fits stands at the left top.
     glm::vec2 Position() const;
-    void SetPosition(glm::vec2 value);
     void SetPosition(Axis axis, float value);
 
     Event<glm::vec2> onChange;  ///< with the new position, once for each frame in which the content has moved

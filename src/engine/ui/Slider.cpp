@@ -33,14 +33,6 @@ void Slider::SetValue(float wanted)
     onChange(value);
 }
 
-void Slider::SetLimits(float least, float most)
-{
-    minimum = least;
-    maximum = most;
-    SetValue(value);
-    Show();
-}
-
 float Slider::Allowed(float wanted) const
 {
     if (std::isnan(wanted)) return value;

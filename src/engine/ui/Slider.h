@@ -15,8 +15,6 @@ public:
     float Value() const { return value; }
     /// Kept within the limits.
     void SetValue(float wanted);
-    float Maximum() const { return maximum; }
-    void SetLimits(float least, float most);
 
     Event<float> onChange;
 

@@ -23,12 +23,6 @@ void Toggle::SetOn(bool value)
     onChange(on);
 }
 
-void Toggle::SetMark(Graphic* graphic)
-{
-    mark = graphic;
-    ShowMark();
-}
-
 void Toggle::Flip()
 {
     if (Interactable() && !(on && group)) SetOn(!on);

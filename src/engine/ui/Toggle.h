@@ -14,10 +14,6 @@ public:
 
     Graphic* Background() const { return Target(); }
     Graphic* Mark() const { return mark.Get(); }
-    void SetMark(Graphic* graphic);
-    /// Of the toggles below this object that have the same group one is on, as of the tabs of a window.
-    SceneObject* Group() const { return group.Get(); }
-    void SetGroup(SceneObject* object) { group = object; }
 
     Event<bool> onChange;
 
@@ -31,6 +27,7 @@ private:
 
     bool on = false;
     Ref<Graphic> mark;
+    /// Of the toggles below it that have the same group one is on, as of the tabs of a window.
     Ref<SceneObject> group;
 };
 

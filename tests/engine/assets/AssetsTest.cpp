@@ -301,12 +301,7 @@ TEST_F(AssetsTest, ASceneReplacesAllThatIsNotKept)
     SceneObject::Create("old");
     World::Get().KeepAcrossScenes(SceneObject::Create("kept"));
     const auto load = Scenes::Get().LoadAsync(bundle, "Garden");
-    load->SetActivation(false);
-    Frame();
-    Frame();
-    EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
     EXPECT_TRUE(World::Get().FindByName("old"));
-    load->SetActivation(true);
     Frame();
     EXPECT_TRUE(load->Done());
     EXPECT_EQ(Scenes::Get().Active(), "Garden");

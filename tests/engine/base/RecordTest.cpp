@@ -77,8 +77,6 @@ TEST(Record, EveryFieldSurvivesARoundTrip)
     ASSERT_TRUE(read);
     EXPECT_EQ(WriteRecord(*read), json);
     EXPECT_FALSE(read->running);
-    EXPECT_THAT(DebugText(cat), testing::HasSubstr(R"("mood":"Hungry")"));
-    EXPECT_THAT(DebugText(cat), testing::HasSubstr(R"("running":true)"));
 }
 
 TEST(Record, AbsentFieldsKeepTheirDefaultsAndUnknownOnesArePassedOver)

@@ -30,7 +30,7 @@ struct Cat : Tracked, Named {
     static void Describe(TypeBuilder<Cat>& type)
     {
         type.Name("Test.Animals.Cat").Base<Named>().Field<&Cat::mood>("mood").Field<&Cat::toys>("toys");
-        type.Unstored<&Cat::friendCat>("friend").Mark("Furry");
+        type.Unstored<&Cat::friendCat>("friend");
     }
 };
 

@@ -91,13 +91,14 @@ TEST_F(TweenTest, ChainsLastEquallyLongAtAnyFrameRate)
     for (const int framesPerSecond : {60, 30, 7}) {
         box.x = 0;
         int links = 0;
+        Tween last;
         std::function<void()> next = [&] {
-            if (++links <= 10) Slide(1, 0.11f).Relative().Eased(Ease::Linear).Then(Callback<void()>(&box, next));
+            if (++links <= 10) last = Slide(1, 0.11f).Relative().Eased(Ease::Linear).Then(Callback<void()>(&box, next));
         };
         next();
         Run(1, framesPerSecond);
         EXPECT_NEAR(box.x, 1 / 0.11f, 1e-3) << framesPerSecond;
-        Tween::KillAll();
+        last.Kill();
     }
 }
 
@@ -151,20 +152,15 @@ TEST_F(TweenTest, PausesAndRunsOnUnscaledTime)
     EXPECT_NEAR(box.x, 5, 1e-4);
 }
 
-TEST_F(TweenTest, KillsAllOfATargetWhereTheyStand)
+TEST_F(TweenTest, KilledItStopsWhereItStandsAndCallsNobody)
 {
-    Box other;
     bool called = false;
-    const auto call = [&] { called = true; };
-    Slide(10, 1).Then(call);
-    Sequence().Append(Slide(20, 1)).Call(call);
-    Sequence().Append(Slide(30, 1)).Join(Tween::To(other, &Box::Left, &Box::SetLeft, 5, 1));
+    const Tween tween = Sequence().Append(Slide(20, 1)).Call([&] { called = true; });
     Run(0.5);
     const float stopped = box.x;
-    Tween::KillAllOf(box);
+    tween.Kill();
     Run(1);
     EXPECT_EQ(box.x, stopped);
-    EXPECT_EQ(other.x, 5);
     EXPECT_FALSE(called);
 }
 
@@ -172,13 +168,15 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget)
 {
     bool called = false;
     auto target = std::make_unique<Box>();
-    const Tween tween =
-        Sequence().Append(Tween::To(*target, &Box::Left, &Box::SetLeft, 5, 1)).Call([&] { called = true; });
+    const auto slide = [&] { return Tween::To(*target, &Box::Left, &Box::SetLeft, 5, 1); };
+    const Tween tween = Sequence().Append(slide()).Call([&] { called = true; });
+    Sequence().Append(slide()).Join(Slide(30, 1));
     Run(0.5);
     target.reset();
     Run(1);
     EXPECT_FALSE(called);
     EXPECT_FALSE(tween);
+    EXPECT_EQ(box.x, 30) << "a sequence goes on with the targets that are left";
 }
 
 Task<> Await(Box& owner, Tween tween, std::vector<bool>& ended) { ended.push_back(co_await tween.Wait()); }

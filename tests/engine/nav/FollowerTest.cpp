@@ -5,6 +5,7 @@
 #include "engine/Player.h"
 #include "engine/nav/PathGrids.h"
 #include "engine/nav/Seeker.h"
+#include "engine/scene/Layers.h"
 
 namespace engine {
 namespace {
@@ -46,7 +47,7 @@ protected:
     BoxCollider& Put(glm::vec3 place, glm::vec3 size)
     {
         SceneObject& object = SceneObject::Create("Crate");
-        object.SetLayer("Obstacle");
+        object.SetLayer(Layers::Index("Obstacle"));
         object.transform.SetPosition(place);
         BoxCollider& crate = object.AddComponent<BoxCollider>();
         crate.SetSize(size);

@@ -39,7 +39,7 @@ TEST_F(CameraTest, OrthographicPointsGoBothWays)
 
 TEST_F(CameraTest, PerspectiveRaysSpread)
 {
-    camera.SetOrthographic(false);
+    ReadRecord(camera.GetType(), &camera, R"({"orthographic": false})");
     camera.SetFieldOfView(90);
     ExpectNear(camera.WorldToScreen({0, 5, 10}), {540, 1440, 10});
     ExpectNear(camera.ScreenToWorld({540, 1440, 10}), {0, 5, 10});

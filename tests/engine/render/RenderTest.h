@@ -4,9 +4,17 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Record.h"
 #include "engine/render/GraphicsDevice.h"
 
 namespace engine {
+
+/// Sets fields as a template does.
+template <class T>
+void SetFields(T& component, std::string_view json)
+{
+    ReadRecord(component.GetType(), &component, json);
+}
 
 /// A small picture in memory to draw on. The drawing context is shared by all tests.
 class RenderTest : public testing::Test {

@@ -113,7 +113,7 @@ TEST_F(SceneRendererTest, CamerasDrawInOrderWhatTheirLayersHold)
 {
     auto& second = SceneObject::Create("Second").AddComponent<Camera>();
     second.GetTransform().SetPosition({0, 0, -10});
-    second.SetClears(false);
+    SetFields(second, R"({"clears": false})");
     second.SetOrder(1);
     second.SetLayerMask(1 << 5);
     AddSprite({0, 0, 0}, red).SetOrder(9);
@@ -131,7 +131,7 @@ TEST_F(SceneRendererTest, ALaterCameraDrawsItsSolidsInFrontOfWhatIsThere)
 {
     auto& second = SceneObject::Create("Second").AddComponent<Camera>();
     second.GetTransform().SetPosition({0, 0, -10});
-    second.SetClears(false);
+    SetFields(second, R"({"clears": false})");
     second.SetOrder(1);
     second.SetLayerMask(1 << 5);
     camera.SetLayerMask(~(1u << 5));

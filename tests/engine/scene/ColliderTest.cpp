@@ -18,7 +18,7 @@ protected:
     {
         SceneObject& object = SceneObject::Create(std::move(name));
         object.transform.SetPosition(position);
-        object.SetLayer(layer);
+        object.SetLayer(Layers::Index(layer));
         return object.AddComponent<BoxCollider>();
     }
     std::vector<std::string> NamesAlongZ(float maxDistance = 100)

@@ -105,7 +105,7 @@ TEST_F(ButtonTest, ATogglesChangeIsToldOnceAndItsGroupKeepsOneOn)
     for (const char* name : {"hats", "coats"}) {
         SceneObject& object = PlacePatch(name, tabs, {100.0f * toggles.size(), 0}, {100, 100});
         auto& toggle = object.AddComponent<Toggle>();
-        toggle.SetMark(PlacePatch("mark", object, {0, 0}, {50, 50}).GetComponent<Graphic>());
+        SetField<Ref<Graphic>>(toggle, "mark", PlacePatch("mark", object, {0, 0}, {50, 50}).GetComponent<Graphic>());
         toggle.onChange.Add([&changes, name](bool on) { changes.push_back(name + std::string(on ? " on" : " off")); });
         toggles.push_back(&toggle);
     }
@@ -114,7 +114,7 @@ TEST_F(ButtonTest, ATogglesChangeIsToldOnceAndItsGroupKeepsOneOn)
     toggles[0]->SetOn(false);
     EXPECT_THAT(std::exchange(changes, {}), ElementsAre("hats on", "hats off"));
 
-    for (Toggle* toggle : toggles) toggle->SetGroup(&tabs);
+    for (Toggle* toggle : toggles) SetField<Ref<SceneObject>>(*toggle, "group", &tabs);
     Click({50, 50});
     Click({50, 50});
     Click({150, 50});
@@ -129,7 +129,7 @@ TEST_F(ButtonTest, ASliderFollowsThePointerAndTellsOnlyNewValues)
     SceneObject& handle = PlacePatch("handle", track, {0, 0}, {20, 50});
     auto& slider = track.AddComponent<Slider>();
     SetField<Ref<RectTransform>>(slider, "handle", handle.GetComponent<RectTransform>());
-    slider.SetLimits(0, 10);
+    SetField<float>(slider, "maximum", 10);
     std::vector<float> values;
     slider.onChange.Add([&](float value) { values.push_back(value); });
     Press({200, 20});

@@ -95,12 +95,13 @@ TEST_F(GraphicTest, BordersKeepTheirSize)
 TEST_F(GraphicTest, AnImageFillsAsABarOrARing)
 {
     Image& image = Add(*root, {40, 40}, kRed);
-    image.SetFill(ImageFill::Bar);
+    SetFields(image, R"({"fill": "Bar"})");
     image.SetFillAmount(0.25f);
     Draw();
     EXPECT_EQ(At(9, 20), "#ff0000");
     EXPECT_EQ(At(11, 20), "#000000");
-    image.SetFill(ImageFill::Ring);
+    SetFields(image, R"({"fill": "Ring"})");
+    image.MarkDirty();
     Draw();
     EXPECT_EQ(At(30, 30), "#ff0000") << "clockwise from the top";
     EXPECT_EQ(At(30, 10), "#000000");
@@ -218,8 +219,7 @@ TEST_F(GraphicTest, ShadowsLieBehindAndFadeAlong)
 {
     Image& image = Add(*root, {10, 10}, kRed);
     auto& shadow = image.GetObject().AddComponent<Shadow>();
-    shadow.SetColor(kBlue);
-    shadow.SetDistance({5, -5});
+    SetFields(shadow, R"({"color": "#0000ff", "distance": [5, -5]})");
     Draw();
     EXPECT_EQ(At(22, 18), "#ff0000");
     EXPECT_EQ(At(28, 12), "#0000ff");
@@ -255,10 +255,7 @@ protected:
 TEST_F(LayoutTest, ARowFollowsItsChildren)
 {
     SceneObject& row = Add(*root, {100, 20}).GetObject();
-    auto& line = row.AddComponent<LineLayout>();
-    line.SetAlignment(TextAlignment::Right);
-    line.SetPadding({.right = 10});
-    line.SetSpacing(-5);
+    SetFields(row.AddComponent<LineLayout>(), R"({"alignment": "Right", "padding": {"right": 10}, "spacing": -5})");
     Image& first = Add(row, {30, 10});
     Image& second = Add(row, {20, 20});
     layouts.Run();
@@ -278,10 +275,8 @@ TEST_F(LayoutTest, ARowFollowsItsChildren)
 TEST_F(LayoutTest, AGridFillsItsRows)
 {
     SceneObject& grid = Add(*root, {70, 10}).GetObject();
-    auto& cells = grid.AddComponent<GridLayout>();
-    cells.SetCellSize({20, 10});
-    cells.SetSpacing({5, 2});
-    grid.AddComponent<ContentFitter>().SetFits(false, true);
+    SetFields(grid.AddComponent<GridLayout>(), R"({"cellSize": [20, 10], "spacing": [5, 2]})");
+    SetFields(grid.AddComponent<ContentFitter>(), R"({"width": false})");
     std::vector<Image*> images;
     for (int i = 0; i < 4; ++i) images.push_back(&Add(grid, {1, 1}));
     layouts.Run();
@@ -296,7 +291,7 @@ TEST_F(LayoutTest, AButtonGrowsWithItsText)
     SceneObject& row = Add(*root, {300, 50}).GetObject();
     row.AddComponent<LineLayout>();
     SceneObject& button = Add(row, {10, 10}).GetObject();
-    button.AddComponent<LineLayout>().SetPadding({.left = 8, .right = 8});
+    SetFields(button.AddComponent<LineLayout>(), R"({"padding": {"left": 8, "right": 8}})");
     button.AddComponent<ContentFitter>();
     Label& label = Add<Label>(button, {1, 1});
     label.GetObject().AddComponent<ContentFitter>();

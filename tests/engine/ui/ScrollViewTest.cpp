@@ -55,7 +55,9 @@ TEST_F(ScrollViewTest, ATouchStopsItAndAClickStillReachesTheButton)
     int clicks = 0;
     SceneObject& row = PlacePatch("row", content.GetObject(), {0, 0}, {200, 1000});
     row.AddComponent<Button>().onClick.Add([&] { ++clicks; });
-    view.SetVelocity({0, 1000});
+    Press({100, 50});
+    MoveTo({100, 150});
+    Release({100, 150});
     Frame();
     Click({100, 100});
     const float place = Scrolled();

@@ -97,7 +97,7 @@ TEST_F(MirrorTest, OnlyTheTaggedCameraThatDrawsOverOthersHasDistances)
                 return texture(_DepthTexture, ScreenPlace()).r < 0.5 ? vec4(0.0, 1.0, 0.0, 1.0) : vec4(1.0);
             })");
     EXPECT_EQ(At(50, 50), "#ffffff");
-    camera.SetClears(false);
+    engine::SetFields(camera, R"({"clears": false})");
     EXPECT_EQ(At(50, 50), "#00ff00");
     EXPECT_EQ(At(10, 10), "#ffffff");
     main.SetTag("");
