@@ -1,7 +1,7 @@
 #include "game/world/NPCCtrl.h"
 
 #include "core/log/CLog.h"
-#include "engine/base/Random.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/scene/World.h"
 #include "engine/tasks/Wait.h"
@@ -57,7 +57,7 @@ void NPCCtrl::GetNpcElement(const engine::SceneObject& root)
 engine::Task<> NPCCtrl::SpawnLoop()
 {
     const engine::CancelToken token = street.Token();
-    while (co_await engine::Seconds(engine::Random::Shared().Range(800, 1600) / 1000.0, token)) SpawnWalker();
+    while (co_await engine::Seconds(core::RandomHelper::Random(800, 1599) / 1000.0, token)) SpawnWalker();
     core::CLog::Warning("NPC HandleRunning取消");
 }
 
@@ -90,7 +90,7 @@ std::string NPCCtrl::PickModel()
     const auto& cars = ConfigMgr::Instance().dicCar;
     std::string model;
     for (int i = 0; i < kTries; ++i) {
-        const int choice = engine::Random::Shared().Range(0, int(cars.size()));
+        const int choice = core::RandomHelper::Random(0, int(cars.size()) - 1);
         model = std::next(cars.begin(), choice)->second.ModelResPath;
         if (!Contains(loadedModels, model)) break;
     }

@@ -1,6 +1,6 @@
 #include "game/shop/roles/AnimationPlayable.h"
 
-#include "engine/base/Random.h"
+#include "core/utils/RandomHelper.h"
 
 namespace game {
 
@@ -42,7 +42,7 @@ void AnimationPlayable::Play(AnimationType type, float speed, int index)
     const AnimationSOItem* item = Find(type);
     if (!item) return;
     const int count = static_cast<int>(item->clips.size());
-    if (index < 0 || index >= count) index = engine::Random::Shared().Range(0, count);
+    if (index < 0 || index >= count) index = core::RandomHelper::Random(0, count - 1);
     SetSpeed(type == AnimationType::Run ? speed * kRunsFaster : speed);
     ClipPlayer::Play(item->clips[index]);
 }

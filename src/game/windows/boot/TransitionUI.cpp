@@ -1,8 +1,8 @@
 #include "game/windows/boot/TransitionUI.h"
 
+#include "core/utils/RandomHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "engine/base/Random.h"
 #include "engine/motion/Tween.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
@@ -23,7 +23,7 @@ void ShowShop(const engine::Ref<engine::Image>& picture, int levelId)
 
 void TransitionUI::Awake()
 {
-    const int number = engine::Random::Shared().Range(1, 3);
+    const int number = core::RandomHelper::Random(1, 2);
     background = ui::UIExtension::SetTextures(ImgBG, engine::Format("UI/TransitionUI/Transitions_bg_{0}", number));
     ShowShop(ImgCurrent, GetArg<int>(0));
     ShowShop(ImgNext, GetArg<int>(1));

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/utils/BigNumExtension.h"
-#include "engine/base/Random.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/motion/ObjectTweens.h"
 #include "engine/ui/Graphic.h"
 #include "game/base/GameNames.h"
@@ -46,9 +46,8 @@ engine::Sequence FlightOf(engine::SceneObject& icon, const FlyPropData& data)
 {
     engine::Sequence flight;
     if (data.isSpreadOut) {
-        engine::Random& random = engine::Random::Shared();
-        const glm::vec3 aside(random.Range(-data.flyRange, data.flyRange + 1),
-                              random.Range(-data.flyRange, data.flyRange + 1), 0);
+        const auto anywhere = [&] { return core::RandomHelper::Random(-data.flyRange, data.flyRange); };
+        const glm::vec3 aside(anywhere(), anywhere(), 0);
         flight.Append(engine::TweenLocalPosition(icon, aside, data.spreadOutTime).Relative());
     }
     flight.Append(engine::TweenPosition(icon, *data.toalPos, data.flyTime));

@@ -1,7 +1,7 @@
 #include "game/world/islands/Island.h"
 
 #include "core/log/CLog.h"
-#include "engine/base/Random.h"
+#include "core/utils/RandomHelper.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ExtensionMethod.h"
 #include "game/world/islands/Mount.h"
@@ -37,7 +37,7 @@ void Island::Transition(engine::SceneObject& role, bool toIsland, Departed depar
 engine::Task<> Island::IslandTransitionTask(engine::Ref<engine::SceneObject> role, bool toIsland, Departed departed,
                                             Done done)
 {
-    const bool isDolphin = engine::Random::Shared().Range(0, 10) > 5;
+    const bool isDolphin = core::RandomHelper::Random(0, 9) > 5;
     const auto load =
         resources::UILoads::Get().LoadPrefab(isDolphin ? "Prefabs/Activity01/Dolphin" : "Prefabs/Activity01/Tortoise");
     co_await engine::Done(load);
