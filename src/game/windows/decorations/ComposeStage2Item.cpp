@@ -41,7 +41,7 @@ void ComposeStage2Item::ShowComposeSlots(const std::vector<int>& picked)
     const DecorationData first = *PlayerDataControl::I().FindDecoration(picked[0]);
     for (std::size_t i = 0; i < slots.size(); ++i) {
         const bool isFilled = i < picked.size();
-        slots[i].SetData(isFilled ? *PlayerDataControl::I().FindDecoration(picked[i]) : first, false, false);
+        slots[i].SetData(isFilled ? *PlayerDataControl::I().FindDecoration(picked[i]) : first);
         if (!isFilled) slots[i].ShowIconOnly();
         slots[i].SetMaskState(!isFilled);
     }
@@ -56,7 +56,7 @@ void ComposeStage2Item::ShowComposeResult(DecorationData result)
     const int quality = static_cast<int>(result.Quality) + 1;
     result.Quality = static_cast<DecorationQuality>(quality);
     result.Level = 1;
-    product.SetData(result, false, false);
+    product.SetData(result);
     nameText->SetText(DecorationTexts::Name(result.ID));
     const auto [from, to] = DecorationLevels::DecorationBaseAddition(result.Quality);
     additionFromText->SetText(engine::Format("+{0}%", from));

@@ -42,7 +42,7 @@ void DecorationComposeUI::Dispose()
 void DecorationComposeUI::SetItemData(DecorationItem& cell, const DecorationData& decoration)
 {
     cell.SetClickState(false);
-    cell.SetData(decoration, false, false);
+    cell.SetData(decoration);
 }
 
 /// The first event of the window's clip is the moment.

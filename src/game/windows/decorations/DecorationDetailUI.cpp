@@ -55,7 +55,7 @@ void DecorationWithoutPropertyDetailUI::Dispose()
 void DecorationWithoutPropertyDetailUI::RefreshLevelInfo()
 {
     const DecorationData decoration = Shown();
-    cell.SetData(decoration, false, true);
+    cell.SetData(decoration, {.topLevel = true});
     const float percent = DecorationLevels::DecorationAdditional(decoration).percent;
     abilityText->SetText(DecorationTexts::Earnings(percent));
 }

@@ -29,7 +29,7 @@ void DecorationItem::ShowPictures(const std::string& itsFrame, const std::string
     ui::UIExtension::SetTexturesSprite(icon, picture);
 }
 
-void DecorationItem::SetData(const DecorationData& shown, bool showState, bool showMaxLevel)
+void DecorationItem::SetData(const DecorationData& shown, Extras extras)
 {
     decoration = shown;
     const DecorationConfig* row = ConfigMgr::Instance().dicDecoration.Find(decoration.ID);
@@ -40,19 +40,19 @@ void DecorationItem::SetData(const DecorationData& shown, bool showState, bool s
     frame->SetTakesPointer(isPiece);
     const int top = DecorationLevels::GetDecorationMaxLevel(decoration.Quality);
     const std::string level =
-        engine::Format("Lv:{0}{1}", decoration.Level, showMaxLevel ? engine::Format("/{0}", top) : "");
+        engine::Format("Lv:{0}{1}", decoration.Level, extras.topLevel ? engine::Format("/{0}", top) : "");
     levelText->SetText(isPiece ? level : "");
-    ShowMarks(showState && isPiece);
+    ShowMarks(extras.marks && isPiece);
 }
 
-void DecorationItem::ShowMarks(bool showState) const
+void DecorationItem::ShowMarks(bool on) const
 {
     const DecorationMerge& merge = DecorationControl::I().merge;
-    const bool merges = showState && merge.IsComposing();
-    tip.SetActive(showState && !merges && decoration.IsNew);
+    const bool merges = on && merge.IsComposing();
+    tip.SetActive(on && !merges && decoration.IsNew);
     select.SetActive(merges && merge.IsPicked(decoration));
     mask.SetActive(merges && !merge.IsFitCurrentComposeData(decoration));
-    worn.SetActive(showState && decoration.BeEquiped);
+    worn.SetActive(on && decoration.BeEquiped);
 }
 
 void DecorationItem::OnItemClick()
@@ -77,7 +77,7 @@ void DecorationItem::SetPropData(const std::string& reward)
     const std::vector<int> parts = Numbers(reward);
     interactState = true;
     if (parts.size() == 3) {
-        SetData({.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1}, false, false);
+        SetData({.ID = parts[1], .Quality = static_cast<DecorationQuality>(parts[2]), .Level = 1});
         levelText->SetText("Lv.1");
         return tip.SetActive(true);
     }

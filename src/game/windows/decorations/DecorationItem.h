@@ -10,8 +10,11 @@ namespace game {
 /// The cell of a decoration, or of another reward. A tap opens its details; in the wardrobe's merge mode it picks it.
 class DecorationItem : public ui::BaseItem {
 public:
-    /// `showState`: with the marks of what is new, worn, picked or can't be picked.
-    void SetData(const DecorationData& shown, bool showState, bool showMaxLevel);
+    struct Extras {
+        bool marks;     ///< of what is new, worn, picked or can't be picked
+        bool topLevel;  ///< "Lv:4/12"
+    };
+    void SetData(const DecorationData& shown, Extras extras = {});
     void SetComposeAble(bool on) const { tip.SetActive(on); }
     /// What packs name: "kind_decoration_quality", "item_count" or "item".
     void SetPropData(const std::string& reward);
@@ -30,7 +33,7 @@ protected:
 
 private:
     void ShowPictures(const std::string& itsFrame, const std::string& picture) const;
-    void ShowMarks(bool showState) const;
+    void ShowMarks(bool on) const;
     void OnItemClick();
 
     ui::Outlet<engine::Image> frame{this, "ImgBg"}, icon{this, "ImgIcon"};

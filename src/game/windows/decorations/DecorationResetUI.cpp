@@ -24,8 +24,8 @@ void DecorationResetUI::Awake()
     const DecorationData* decoration = PlayerDataControl::I().FindDecoration(GetArg<int>());
     if (!decoration) return CloseSelf();
     for (auto* cell : {&now, &then}) cell->SetClickState(false);
-    now.SetData(*decoration, false, false);
-    then.SetData({.ID = decoration->ID, .Quality = decoration->Quality, .Level = 1}, true, false);
+    now.SetData(*decoration);
+    then.SetData({.ID = decoration->ID, .Quality = decoration->Quality, .Level = 1}, {.marks = true});
     refund.SetDiamondData(DecorationLevels::GetDecorationConsume(decoration->Quality, decoration->Level));
 }
 

@@ -23,7 +23,7 @@ public:
     void OnRenderer(int index) override
     {
         const Self::Row& row = rows->GetData(index);
-        cell.SetData(row.decoration, true, false);
+        cell.SetData(row.decoration, {.marks = true});
         if (row.composeAble) cell.SetComposeAble(!DecorationControl::I().merge.IsPicked(row.decoration));
     }
     void Dispose() override
@@ -155,7 +155,7 @@ void DecorationUI::Refresh()
     const DecorationControl& decorations = DecorationControl::I();
     const auto marked = decorations.DecorationTipsType();
     for (Kind& kind : kinds) {
-        kind.slot.SetData(DecorationControl::FindEquipedDecporation(kind.type), false, false);
+        kind.slot.SetData(DecorationControl::FindEquipedDecporation(kind.type));
         kind.tab.SetMark(marked.contains(kind.type));
     }
     abilityText->SetText(DecorationTexts::Earnings(decorations.DecorationAllAdditional()));

@@ -50,7 +50,7 @@ void DecorationGMItem::Choose(int id, DecorationQuality quality)
 void DecorationGMItem::ShowPreview()
 {
     previewData.Level = Level();
-    if (preview.gameObject) preview.SetData(previewData, true, false);
+    if (preview.gameObject) preview.SetData(previewData, {.marks = true});
 }
 
 void DecorationGMItem::OfferQualities()

@@ -36,7 +36,7 @@ void DressedHelperItem::ShowHelper(int index, float cellScale)
     for (std::size_t i = 0; i < std::min(decorationItems.size(), cat->DecorationDatas.size()); ++i) {
         DecorationItem& cell = decorationItems[i];
         cell.InstantiateNoNewItem(pieces->Child(static_cast<int>(i)));
-        cell.SetData(cat->DecorationDatas[i], true, false);
+        cell.SetData(cat->DecorationDatas[i], {.marks = true});
         cell.SetInteractState(true);
         cell.SetDisplayAdditionPropertyState(false);
         cell.SetScale(cellScale);

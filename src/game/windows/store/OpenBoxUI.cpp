@@ -64,7 +64,7 @@ void OpenBoxUI::ShowPiece(const DecorationData& piece)
     nameText->SetText(DecorationTexts::Name(piece.ID));
     qualityText->SetText(DecorationTexts::Quality(piece.Quality));
     DecorationItem& cell = AddCell();
-    cell.SetData(piece, false, false);
+    cell.SetData(piece);
     cell.SetClickState(false);
     cell.ShowIconOnly();
     FitCells();
