@@ -115,7 +115,7 @@ engine::Task<> LevelChange::MoveTo(int levelId)
     }
 }
 
-/// Where it stands, for the exception that is being handled.
+/// Leaves everything as it stands. Called in a `catch`: what went wrong goes to the log.
 void LevelChange::GiveUp() const
 {
     engine::Log::Exception("a change of levels", std::current_exception());

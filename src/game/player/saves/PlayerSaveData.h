@@ -14,8 +14,8 @@
 
 namespace game {
 
-// What is saved of the player. Fields are named and ordered as in the file. Those of 64 bits are moments: all of them
-// move when the device's clock turns out to have been wrong.
+// What is saved of the player. Fields are named and ordered as in the file. Those of 64 bits are moments: they move
+// along when the device's clock is set right. Moments in lists don't.
 
 struct PublicityData {
     int FoodID = 0;

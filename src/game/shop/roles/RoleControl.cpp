@@ -58,7 +58,7 @@ void RoleControl::FindModels(int chapter)
     for (const std::string& name : roleModelNames[RoleType::Customer]) LoadCustomer(name);
 }
 
-/// One that comes when the chapter has changed already was released, and brings nobody.
+/// A model that comes after the chapter has changed brings nobody: its load was released.
 engine::Task<> RoleControl::LoadCustomer(std::string name)
 {
     const Template load = customerTemplates.emplace_back(UILoads::Get().LoadPrefab("Prefabs/" + name));
