@@ -416,6 +416,24 @@ std::vector<glm::vec3> PlacesOfStaff(const std::vector<const TableChair*>& seats
     return reached;
 }
 
+TEST_F(ShopStage, StaffWithoutWorkWaitsApart)
+{
+    GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });
+    while (WaiterControl::I().Waiters().size() < 2) {
+        WaiterControl::I().ProduceWaiter();
+        game.RunFor(1);
+    }
+    std::vector<BaseRole*> staff{BusyChefControl::I().Chefs().front()};
+    for (Waiter* waiter : WaiterControl::I().Waiters()) staff.push_back(waiter);
+    for (int round = 0; round < 10; ++round) {
+        for (BaseRole* role : staff) role->HangOut();
+        game.RunFor(10);
+        for (const BaseRole* one : staff)
+            for (const BaseRole* other : staff)
+                if (one != other) EXPECT_GT(GroundDistance(one->Place().Position(), other->Place().Position()), 1);
+    }
+}
+
 TEST_F(ShopStage, NobodyStandsOrWalksInATableOrASeatAndTheStaffStaysInThePicture)
 {
     GameRun& game = Open([] {

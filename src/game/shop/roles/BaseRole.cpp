@@ -1,5 +1,8 @@
 #include "game/shop/roles/BaseRole.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "core/log/CLog.h"
 #include "engine/base/Format.h"
 #include "game/base/GameEffect.h"
@@ -7,6 +10,7 @@
 #include "game/shop/floor/RoleSpeeds.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/roles/RoleControl.h"
+#include "game/shop/roles/StaffControl.h"
 
 namespace game {
 namespace {
@@ -105,11 +109,42 @@ engine::Task<> BaseRole::HangOut()
 
     ChangeRoleState(RoleState::HangOut);
     PlayAnimation(AnimationType::Run);
-    const glm::vec3 somewhere = ElementManager::Get().RamdomPosInRect(moveArea);
-    if (!co_await MoveTo(somewhere)) co_return;
+    if (!co_await MoveTo(PlaceToStroll())) co_return;
     if (!IsCanOperation()) co_return core::CLog::Log(engine::Format("角色状态:{0}--闲逛被打断", roleState));
     SetIdleState(true);
     PlayAnimation(AnimationType::Idle);
+}
+
+/// Two at the same spot would look like one patched cat. Where the area is full, the best of a few places has to do.
+glm::vec3 BaseRole::PlaceToStroll() const
+{
+    constexpr float kEnough = 1.2f;
+    constexpr int kDraws = 10;
+    glm::vec3 best(0);
+    float most = -1;
+    for (int draw = 0; draw < kDraws && most < kEnough; ++draw) {
+        const glm::vec3 place = ElementManager::Get().RamdomPosInRect(moveArea);
+        const float room = RoomAt(place);
+        if (room > most) best = place;
+        most = std::max(most, room);
+    }
+    return best;
+}
+
+float BaseRole::RoomAt(const glm::vec3& place) const
+{
+    float room = std::numeric_limits<float>::max();
+    const auto measure = [&](const auto& staff) {
+        for (const BaseRole* other : staff) {
+            if (other == this || !other->IsCanOperation()) continue;
+            const bool strolls = other->roleState == RoleState::HangOut;
+            const glm::vec3 spot = strolls ? other->mover->Destination() : other->Place().Position();
+            room = std::min(room, glm::distance(place, spot));
+        }
+    };
+    measure(WaiterControl::I().Waiters());
+    measure(BusyChefControl::I().Chefs());
+    return room;
 }
 
 }  // namespace game

@@ -48,6 +48,8 @@ protected:
 private:
     void OnUpdateRoleSpeed();
     void SetIdleState(bool show);
+    glm::vec3 PlaceToStroll() const;
+    float RoomAt(const glm::vec3& place) const;  ///< to the next one of the staff who has no work
 
     engine::Ref<engine::SceneObject> host;
     engine::Ref<AICustom> mover;
