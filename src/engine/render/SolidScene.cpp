@@ -45,15 +45,14 @@ void SolidScene::Remove(SolidPart& part)
     parts.erase(parts.begin() + gone);
 }
 
+bool SolidScene::Rests(const SolidPart& part) { return part.restedFrames >= kRestingFrames; }
+
 void SolidScene::Advance()
 {
-    newlyRested = 0;
     for (SolidPart* part : parts) {
         const std::uint32_t version = part->GetTransform().Version();
         part->restedFrames = std::exchange(part->placeVersion, version) == version ? part->restedFrames + 1 : 0;
-        const bool rests = part->restedFrames >= kRestingFrames;
-        outdated |= part->merged && !rests;
-        newlyRested += rests && !part->merged;
+        outdated |= part->merged && !Rests(*part);
     }
 }
 
@@ -62,9 +61,17 @@ bool SolidScene::HasAny(std::uint32_t layerMask) const
     return std::any_of(parts.begin(), parts.end(), [&](const SolidPart* part) { return IsOn(*part, layerMask); });
 }
 
+/// Parts on other layers may rest, too, and are never merged.
+bool SolidScene::IsWorthMerging(std::uint32_t layerMask) const
+{
+    return std::count_if(parts.begin(), parts.end(), [&](const SolidPart* part) {
+               return !part->merged && Rests(*part) && IsOn(*part, layerMask);
+           }) >= kWorthMerging;
+}
+
 void SolidScene::Draw(const View& view, std::uint32_t layerMask, bool onScreen)
 {
-    if (onScreen && (outdated || newlyRested >= kWorthMerging)) Merge(view, layerMask);
+    if (onScreen && (outdated || IsWorthMerging(layerMask))) Merge(view, layerMask);
     const bool useMerged = merged && onScreen && layerMask == mergedLayers && merged->Fits(view);
     moving.clear();
     for (const SolidPart* part : parts)
@@ -76,13 +83,12 @@ void SolidScene::Merge(const View& view, std::uint32_t layerMask)
 {
     std::vector<SolidShape> resting;
     for (SolidPart* part : parts) {
-        part->merged = part->restedFrames >= kRestingFrames && IsOn(*part, layerMask);
+        part->merged = Rests(*part) && IsOn(*part, layerMask);
         if (part->merged) resting.push_back(part->Shape());
     }
     merged = resting.empty() ? nullptr : std::make_unique<MergedSolids>(resting, view, renderer.style);
     mergedLayers = layerMask;
     outdated = false;
-    newlyRested = 0;
 }
 
 }  // namespace engine

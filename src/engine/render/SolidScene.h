@@ -23,6 +23,8 @@ public:
     SolidRenderer renderer;
 
 private:
+    static bool Rests(const SolidPart& part);
+    bool IsWorthMerging(std::uint32_t layerMask) const;
     void Merge(const View& view, std::uint32_t layerMask);
 
     std::vector<SolidPart*> parts;
@@ -30,7 +32,6 @@ private:
     std::vector<SolidShape> moving;
     std::unique_ptr<MergedSolids> merged;
     std::uint32_t mergedLayers = 0;
-    int newlyRested = 0;
     bool outdated = false;
 };
 
