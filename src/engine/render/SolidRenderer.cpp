@@ -121,6 +121,7 @@ void BeginShadows(const GpuObject& frame, int pixels)
     glPolygonOffset(1.5f, 4);
 }
 
+/// Without pixels for them there are no shadows.
 void SetLight(const ShaderProgram& program, const glm::mat4& toShadow, const glm::vec3& toLight, const glm::vec3& toEye,
               const glm::vec3& shade, int shadowPixels)
 {
@@ -278,18 +279,20 @@ void SolidRenderer::Draw(const View& view, std::span<const SolidShape> moving, c
     const glm::mat4 toShadow = LightView(view, toLight, low, high, shadowPixels);
     Sort(view, toShadow, moving);
 
+    UploadInstances();
+
     HideWhatLiesBehind();
-
-    BeginShadows(shadowFrame, shadowPixels);
-    if (view.shadows) DrawPass(SolidPass::Shadow, toShadow, still);
-    glDisable(GL_POLYGON_OFFSET_FILL);
-
-    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
-    glViewport(0, 0, view.pixels.x, view.pixels.y);
+    if (view.shadows) {
+        BeginShadows(shadowFrame, shadowPixels);
+        DrawPass(SolidPass::Shadow, toShadow, still);
+        glDisable(GL_POLYGON_OFFSET_FILL);
+        glBindFramebuffer(GL_FRAMEBUFFER, GLuint(target));
+        glViewport(0, 0, view.pixels.x, view.pixels.y);
+    }
     if (view.mirrored) glFrontFace(GL_CCW);
     glBindTexture(GL_TEXTURE_2D, shadowMap.Id());
     for (const ShaderProgram& program : programs[std::size_t(SolidPass::Surface)])
-        SetLight(program, toShadow, toLight, -view.Direction(), style.shade, shadowPixels);
+        SetLight(program, toShadow, toLight, -view.Direction(), style.shade, view.shadows ? shadowPixels : 0);
     DrawPass(SolidPass::Surface, view.ToClip(), still);
 
     const bool fades = samples <= 1 && !view.Perspective();  // else their edges are smooth, or of no one width
@@ -335,7 +338,7 @@ void SolidRenderer::Sort(const View& view, const glm::mat4& toShadow, std::span<
 {
     for (auto& pass : buckets)
         for (auto& solid : pass)
-            for (auto& bucket : solid) bucket.clear();
+            for (Bucket& bucket : solid) bucket.shapes.clear();
     const glm::mat4 toClip = view.ToClip();
     for (const SolidShape& shape : shapes) {
         const Placed placed(shape);
@@ -345,16 +348,31 @@ void SolidRenderer::Sort(const View& view, const glm::mat4& toShadow, std::span<
                                 Tint(shape)};
         const int level = placed.Level(shape.solid, PixelsPerUnit(view, placed.middle));
         const auto add = [&](SolidPass pass, int detail) {
-            buckets[std::size_t(pass)][std::size_t(shape.solid)][std::size_t(detail)].push_back(instance);
+            buckets[std::size_t(pass)][std::size_t(shape.solid)][std::size_t(detail)].shapes.push_back(instance);
         };
         if (Sees(toClip, placed.middle, placed.Radius() + style.outline)) {
             add(SolidPass::Surface, level);
             if (shape.outline) add(SolidPass::Outline, level);
         }
         // A soft edge hides corners, but no gap between a head and its hat, which the coarsest shapes would leave.
-        if (shape.shadow && Sees(toShadow, placed.middle, placed.Radius()))
+        if (view.shadows && shape.shadow && Sees(toShadow, placed.middle, placed.Radius()))
             add(SolidPass::Shadow, std::min(level, 1));
     }
+}
+
+/// All in one buffer: a new one for each call costs more than the call.
+void SolidRenderer::UploadInstances()
+{
+    allInstances.clear();
+    for (auto& pass : buckets)
+        for (auto& solid : pass)
+            for (Bucket& bucket : solid) {
+                bucket.place = allInstances.size() * sizeof(Instance);
+                allInstances.insert(allInstances.end(), bucket.shapes.begin(), bucket.shapes.end());
+            }
+    glBindBuffer(GL_ARRAY_BUFFER, instances.Id());
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(allInstances.size() * sizeof(Instance)), allInstances.data(),
+                 GL_STREAM_DRAW);
 }
 
 /// Where the processor draws, its threads would wait for the end of the frame; here they are told to begin.
@@ -378,21 +396,21 @@ void SolidRenderer::DrawPass(SolidPass pass, const glm::mat4& toClip, const Merg
 
 void SolidRenderer::DrawInstances(const Bucket& bucket, const MeshPlace& mesh)
 {
-    if (bucket.empty()) return;
+    if (bucket.shapes.empty()) return;
     glBindBuffer(GL_ARRAY_BUFFER, meshes->vertices.Id());
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, meshes->indices.Id());
     Point(0, 3, GL_FLOAT, sizeof(SolidMesh::Vertex), mesh.vertices);
     Point(1, 3, GL_FLOAT, sizeof(SolidMesh::Vertex), mesh.vertices + offsetof(SolidMesh::Vertex, normal));
     glBindBuffer(GL_ARRAY_BUFFER, instances.Id());
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(bucket.size() * sizeof(Instance)), bucket.data(), GL_STREAM_DRAW);
-    Point(2, 4, GL_UNSIGNED_BYTE, sizeof(Instance), offsetof(Instance, color), 1);
-    Point(3, 4, GL_FLOAT, sizeof(Instance), offsetof(Instance, size), 1);
+    Point(2, 4, GL_UNSIGNED_BYTE, sizeof(Instance), bucket.place + offsetof(Instance, color), 1);
+    Point(3, 4, GL_FLOAT, sizeof(Instance), bucket.place + offsetof(Instance, size), 1);
+    const std::size_t rows = bucket.place + offsetof(Instance, rows);
     for (GLuint row = 0; row < 3; ++row)
-        Point(4 + row, 4, GL_FLOAT, sizeof(Instance), offsetof(Instance, rows) + row * sizeof(glm::vec4), 1);
+        Point(4 + row, 4, GL_FLOAT, sizeof(Instance), rows + row * sizeof(glm::vec4), 1);
     glDrawElementsInstanced(GL_TRIANGLES, mesh.count, GL_UNSIGNED_SHORT, reinterpret_cast<void*>(mesh.indices),
-                            GLsizei(bucket.size()));
+                            GLsizei(bucket.shapes.size()));
     ++drawCalls;
-    triangles += int(bucket.size()) * mesh.count / 3;
+    triangles += int(bucket.shapes.size()) * mesh.count / 3;
 }
 
 }  // namespace engine

@@ -71,7 +71,11 @@ private:
         glm::vec4 size;  ///< half the size, and the rounding
         Color32 color;
     };
-    using Bucket = std::vector<Instance>;
+    /// What one call draws.
+    struct Bucket {
+        std::vector<Instance> shapes;
+        std::size_t place = 0;  ///< in the buffer, in bytes
+    };
     class Meshes;
     struct MeshPlace {
         std::size_t vertices, indices;  ///< offsets in bytes
@@ -80,10 +84,12 @@ private:
 
     void Prepare();
     void Sort(const View& view, const glm::mat4& toShadow, std::span<const SolidShape> shapes);
+    void UploadInstances();
     void DrawPass(SolidPass pass, const glm::mat4& toClip, const MergedSolids* still);
     void DrawInstances(const Bucket& bucket, const MeshPlace& mesh);
 
     std::array<std::array<std::array<Bucket, SolidMesh::kLevels>, kSolids>, kSolidPasses> buckets;
+    std::vector<Instance> allInstances;
     int drawCalls = 0, triangles = 0;
     std::unique_ptr<Meshes> meshes;
     std::array<std::array<ShaderProgram, 2>, kSolidPasses> programs;  ///< for what stands still and for what moves

@@ -98,7 +98,7 @@ void main()
 #else
     vec3 normal = normalize(outward);
     float light = smoothstep(0.02, 0.16, dot(normal, _ToLight));
-    if (light > 0.0) light *= Light();
+    if (light > 0.0 && _ShadowPart > 0.0) light *= Light();
     float rim = 1.0 - max(dot(normal, _ToEye), 0.0);
     float gleam = smoothstep(0.90, 1.0, dot(normal, normalize(_ToLight + _ToEye)));
     vec3 color = tint.rgb * mix(_Shade, vec3(1.0), light) + (0.10 * rim * rim * rim + 0.09 * gleam * light);
