@@ -1,4 +1,5 @@
 #include "core/settings/GlobalData.h"
+#include "engine/render/SceneRenderer.h"
 #include "engine/scene/World.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
@@ -51,6 +52,26 @@ TEST_F(InviteWindowTest, QuickFingersLeaveNoPictureBehind)
     EXPECT_TRUE(picture.expired());
     EXPECT_LE(Census::Take().objects, before.objects + 40) << "guests come and go meanwhile";
     EXPECT_LE(Census::Take().listeners, before.listeners);
+}
+
+TEST_F(InviteWindowTest, PicturesHaveAllPixelsThatShowInAnyWindow)
+{
+    bool& hasTime = engine::SceneRenderer::Get().settings.smoothEdges;
+    ui::UIModule::I().Show<InviteUI>();
+    ASSERT_TRUE(run->RunUntil([] { return Stages().size() == 6; }, 5));
+    const auto pixelsOfEach = [&](glm::ivec2 window) {
+        run->screen = window;
+        run->RunFor(0.1);
+        std::set<int> pixels;
+        for (const auto* stage : engine::World::Get().FindComponents<DecorationDisplay>())
+            pixels.insert(stage->GetObject().GetComponentBelow<engine::Camera>()->Target()->Width());
+        return pixels;
+    };
+    EXPECT_EQ(pixelsOfEach({540, 960}), std::set{512});
+    EXPECT_EQ(pixelsOfEach({2160, 3840}), std::set{672});
+    hasTime = false;
+    EXPECT_EQ(pixelsOfEach({2160, 3840}), std::set{672});
+    EXPECT_EQ(pixelsOfEach({540, 960}), std::set{252}) << "where the processor draws, small ones are enough";
 }
 
 TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)

@@ -15,6 +15,7 @@ public:
 
 private:
     engine::Task<> SetStage(std::vector<int> clothes, engine::Ref<engine::RawImage> image);
+    engine::Task<> Draw(std::shared_ptr<engine::RenderTexture> picture, engine::Ref<engine::RawImage> image);
 
     int place = 0;
     resources::UILoads::Handle load;
