@@ -57,13 +57,16 @@ void WardrobeOpens(benchmark::State& state)
 }
 BENCHMARK(WardrobeOpens)->Arg(20)->Arg(2000)->Unit(benchmark::kMillisecond);
 
-/// With the live pictures of six cats.
+/// With the live pictures of six cats, as in a new window without a graphics card.
 void InviteWindowDrawn(benchmark::State& state)
 {
     constexpr int kFrames = 6;
-    engine::GraphicsDevice device({.size = {1080, 1920}, .window = false});
+    constexpr glm::ivec2 kWindow{540, 960};
+    engine::GraphicsDevice device({.size = kWindow, .window = false});
     FullShop shop(2);
+    shop.run.screen = kWindow;
     engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    engine::SceneRenderer::Get().settings.smoothEdges = false;
     shop.run.draws = true;
     CompareFrames(state, shop, kFrames, [&](bool open) {
         open ? void(ui::UIModule::I().Show<InviteUI>()) : ui::UIModule::I().Close<InviteUI>();
