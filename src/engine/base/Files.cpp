@@ -6,6 +6,7 @@
 #include <fmt/format.h>
 
 #include <cerrno>
+#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/base/OpenFile.h"
@@ -65,12 +66,35 @@ bool TakeFresh(const std::string& path, Files::Keep keep)
     return Files::Move(FreshOf(path), path);
 }
 
-std::vector<std::string> AllFresh(const std::string& mark) { return Files::ListTree(FolderOf(mark), kFresh); }
+/// Adds those in a folder, and in the folders directly in it, each under its real name: links may lead to one folder in
+/// two ways, or back up. False if that can't be told now.
+bool AddFresh(const fs::path& folder, bool andBelow, std::set<std::string>& found)
+{
+    std::error_code error, none;
+    const fs::path place = fs::canonical(folder, error);
+    for (fs::directory_iterator entry(place, fs::directory_options::skip_permission_denied, error), end;
+         !error && entry != end; entry.increment(error)) {
+        if (entry->path().extension() == kFresh) found.insert(entry->path().string());
+        if (andBelow && entry->is_directory(none) && !AddFresh(entry->path(), false, found)) return false;
+    }
+    if (error) Log::Warning("{} can't be read now", folder.string());
+    return !error;
+}
+
+/// What waits for a mark: in its folder, and in those directly below.
+std::optional<std::vector<std::string>> AllFresh(const std::string& mark)
+{
+    std::set<std::string> found;
+    if (!AddFresh(FolderOf(mark), true, found)) return std::nullopt;
+    return std::vector(found.begin(), found.end());
+}
 
 bool ForgetFresh(const std::string& mark)
 {
     const auto fresh = AllFresh(mark);
-    return std::all_of(fresh.begin(), fresh.end(), &Files::Delete);
+    return fresh && std::ranges::all_of(*fresh, [](const std::string& file) {
+               return Files::Delete(file) || (Log::Warning("{} can't be deleted, and nothing is saved", file), false);
+           });
 }
 
 bool FlushFoldersOf(const std::vector<std::string>& paths)
@@ -78,6 +102,16 @@ bool FlushFoldersOf(const std::vector<std::string>& paths)
     std::map<std::string, std::string> folders;
     for (const std::string& path : paths) folders.emplace(FolderOf(path), path);
     return std::ranges::all_of(folders, [](const auto& folder) { return FlushFolderOf(folder.second); });
+}
+
+/// From behind: the old "a" becomes "a.last" before "a.last.new" does.
+bool TakeTogether(const std::string& mark, const std::vector<std::string>& fresh)
+{
+    const bool isDone = std::all_of(fresh.rbegin(), fresh.rend(), [](const std::string& file) {
+        const std::string path = file.substr(0, file.size() - kFresh.size());
+        return TakeFresh(path, path.ends_with(kLast) ? Files::Keep::Nothing : Files::Keep::LastCopy);
+    });
+    return isDone && FlushFoldersOf(fresh) && Files::Delete(mark) && FlushFolderOf(mark);
 }
 
 template <class Accept>
@@ -163,26 +197,26 @@ bool Files::ReplaceTogether(const std::string& mark, const std::vector<Content>&
     if (files.size() == 1 && copies == Copies::One) return Replace(files[0].path, files[0].bytes, Keep::LastCopy);
 
     bool isReady = ForgetFresh(mark);  // what a crash has left
-    std::vector<std::string> paths;
+    std::vector<std::string> fresh;
+    const auto write = [&](const std::string& path, const std::string& bytes) {
+        fresh.push_back(FreshOf(path));
+        isReady = isReady && WriteFresh(path, bytes);
+    };
     for (const auto& [path, bytes] : files) {
-        isReady = isReady && WriteFresh(path, bytes) && (copies == Copies::One || WriteFresh(LastCopyOf(path), bytes));
-        paths.push_back(path);
+        if (copies == Copies::Two) write(LastCopyOf(path), bytes);
+        write(path, bytes);
     }
-    if (isReady && FlushFoldersOf(paths) && Write(mark, "") && FlushFolderOf(mark)) return EndReplacing(mark), true;
+    if (isReady && FlushFoldersOf(fresh) && Write(mark, "") && FlushFolderOf(mark))
+        return TakeTogether(mark, fresh), true;
     Delete(mark);
     return Exists(mark) || (ForgetFresh(mark), false);
 }
 
-/// From behind: the old "a" becomes "a.last" before "a.last.new" does.
 bool Files::EndReplacing(const std::string& mark)
 {
     if (!Exists(mark)) return true;
     const auto fresh = AllFresh(mark);
-    const bool isDone = std::all_of(fresh.rbegin(), fresh.rend(), [](const std::string& file) {
-        const std::string path = file.substr(0, file.size() - kFresh.size());
-        return TakeFresh(path, path.ends_with(kLast) ? Keep::Nothing : Keep::LastCopy);
-    });
-    return isDone && FlushFoldersOf(fresh) && Delete(mark) && FlushFolderOf(mark);
+    return fresh && TakeTogether(mark, *fresh);
 }
 
 Files::ReadResult Files::ReadReplaced(const std::string& path, const std::function<bool(std::string_view)>& isGood,

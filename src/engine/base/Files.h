@@ -40,8 +40,8 @@ public:
     };
     enum class Copies { One, Two };  ///< with two, the last copy has the new content too
     /// The same for files that belong together: after a crash all are old or all are new, once `EndReplacing` was
-    /// called. `mark` is a file that stands while they change, in a folder above them all. True as soon as the new
-    /// contents count, even if the disk doesn't let them take their places yet.
+    /// called. `mark` is a file that stands while they change, in their folder or the one above. True as soon as the
+    /// new contents count, even if the disk doesn't let them take their places yet.
     static bool ReplaceTogether(const std::string& mark, const std::vector<Content>& files, Copies copies = {});
     /// Ends what was interrupted. Call it before the files are read; false if they can't be relied on yet.
     static bool EndReplacing(const std::string& mark);

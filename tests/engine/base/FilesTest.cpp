@@ -16,6 +16,19 @@ namespace {
 using testing::ElementsAre;
 using testing::Optional;
 
+/// What happens while the process may use only so much of something.
+template <class Act>
+auto WithLimit(int resource, rlim_t limit, Act act)
+{
+    rlimit before{};
+    getrlimit(resource, &before);
+    const rlimit small{limit, before.rlim_max};
+    setrlimit(resource, &small);
+    auto result = act();
+    setrlimit(resource, &before);
+    return result;
+}
+
 class FilesTest : public testing::Test {
 protected:
     QuietLog quiet;
@@ -68,13 +81,8 @@ TEST_F(FilesTest, ListsOwnFilesFirstAndDeletesTreesWithoutFollowingLinks)
 TEST_F(FilesTest, AFullDiskLeavesTheOldFile)
 {
     ASSERT_TRUE(Files::Replace(file, "old"));
-    rlimit before{};
-    getrlimit(RLIMIT_FSIZE, &before);
     const auto handler = signal(SIGXFSZ, SIG_IGN);
-    const rlimit small{4096, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
-    const bool worked = Files::Replace(file, std::string(10000, 'x'));
-    setrlimit(RLIMIT_FSIZE, &before);
+    const bool worked = WithLimit(RLIMIT_FSIZE, 4096, [&] { return Files::Replace(file, std::string(10000, 'x')); });
     signal(SIGXFSZ, handler);
 
     EXPECT_FALSE(worked);
@@ -151,6 +159,30 @@ TEST_F(FilesTest, ASaveCountsEvenIfTheDiskDoesntLetItTakeItsPlaceYet)
     EXPECT_TRUE(Files::EndReplacing(mark));
     EXPECT_EQ(Files::Read(file), "1");
     EXPECT_EQ(Files::Read(other), "1");
+}
+
+TEST_F(FilesTest, TheFolderOfOneThatBelongsToOthersMayBeALink)
+{
+    const TemporaryFolder elsewhere;
+    const std::string mark = folder / ".saving", other = folder / "link/b.txt";
+    std::filesystem::create_directory_symlink(elsewhere.path, folder / "link");
+    std::filesystem::create_directory_symlink(folder.path, elsewhere / "back");
+    ASSERT_TRUE(Files::ReplaceTogether(mark, {{file, "1"}, {other, "1"}}));
+    EXPECT_EQ(Files::Read(other), "1");
+    ASSERT_TRUE(Files::Write(other + ".new", "2"));
+    ASSERT_TRUE(Files::Write(mark, ""));  // killed before it took its place
+    EXPECT_TRUE(Files::EndReplacing(mark));
+    EXPECT_EQ(Files::Read(other), "2");
+}
+
+TEST_F(FilesTest, NothingIsForgottenWhileAFolderCantBeListed)
+{
+    const std::string mark = folder / ".saving";
+    ASSERT_TRUE(Files::Write(file + ".new", "2"));
+    ASSERT_TRUE(Files::Write(mark, ""));
+    EXPECT_FALSE(WithLimit(RLIMIT_NOFILE, 0, [&] { return Files::EndReplacing(mark); }));
+    EXPECT_TRUE(Files::EndReplacing(mark));
+    EXPECT_EQ(Files::Read(file), "2");
 }
 
 TEST_F(FilesTest, WhatCantBeReadNowIsNotDamaged)
