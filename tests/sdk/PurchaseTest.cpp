@@ -323,6 +323,28 @@ TEST_F(PurchaseTest, ARestoreBringsWhatOnesOwnMoneyHasPaid)
     EXPECT_TRUE(restore("ben")) << "another player can buy what is sold for good";
 }
 
+TEST_F(PurchaseTest, ARestoreDeliversAPaidOrderWhoseGoodsNeverCame)
+{
+    Buy("hat", Pay::lost);
+    shop->RequestRestoreBuy();
+    RunFor(1);
+    EXPECT_THAT(Orders(), ElementsAre("shop.hat paid, delivered"));
+    StartAgain();
+    RunFor(6);
+    EXPECT_THAT(shop->owned, IsEmpty()) << "it came before, and was saved";
+}
+
+TEST_F(PurchaseTest, MinutesInTheBackgroundAreNoLongPayment)
+{
+    const auto asks = [&] { return !log.TakeErrors().empty(); };  // the question has no window on this stage
+    Buy("fish", Pay::late, 1000);
+    Run(300);
+    RunFor(20);
+    EXPECT_FALSE(asks());
+    RunFor(20);
+    EXPECT_TRUE(asks());
+}
+
 TEST_F(PurchaseTest, ASubscriptionIsFollowedToItsEnd)
 {
     Buy("club", Pay::yes);

@@ -360,7 +360,7 @@ void TestShop::TellOrders(const char* callback, const std::function<bool(const O
                                 {"prodId", order.product},
                                 {"productId", order.product},
                                 {"platStatus", "1"},
-                                {"clientStatus", "0"},
+                                {"clientStatus", order.delivered ? "1" : "0"},
                                 {"platOrderNo", order.id},
                                 {"productPrice", order.price},
                                 {"platCreateTime", order.time},

@@ -1,7 +1,6 @@
 #include "sdk/purchases/IIap.h"
 
 #include <cmath>
-#include <functional>
 
 #include "core/messages/GlobalEventType.h"
 #include "core/settings/GlobalData.h"
@@ -64,13 +63,14 @@ bool IsOfAnotherPlayer(const PlatformOrder& order)
     return !owner.empty() && owner != core::GlobalData::LoginUserID();
 }
 
+bool WaitsForGoods(const PlatformOrder& order) { return order.orderStats == "1" && order.clientStatus == "0"; }
+
 /// Of an order that the shop lists as failed. Who has the goods already tells the shop once more.
-bool WaitsForGoods(const PlatformOrder& order)
+bool NothingIsDue(const PlatformOrder& order)
 {
-    if (order.orderStats != "1") return false;
-    if (order.clientStatus == "0") return true;
-    IapManager::BuySuccessCallBackFormUserStatic(order.orderId);
-    return false;
+    if (WaitsForGoods(order)) return false;
+    if (order.orderStats == "1") IapManager::BuySuccessCallBackFormUserStatic(order.orderId);
+    return true;
 }
 
 }  // namespace
@@ -252,7 +252,7 @@ void IIap::CloseWaiting()
 void IIap::StartTimeoutWatch()
 {
     watchingTimeout = true;
-    watchStart = Clock::Unscaled();
+    watchStart = Clock::Awake();
     Log::Info("开始检测超时：{}", watchingTimeout);
     Log::Info("weekTime：{}", watchStart);
 }
@@ -260,7 +260,7 @@ void IIap::StartTimeoutWatch()
 void IIap::CheckPurchaseTimeout()
 {
     using Action = engine::Callback<void()>;
-    if (!watchingTimeout || Clock::Unscaled() - watchStart < kPatience) return;
+    if (!watchingTimeout || Clock::Awake() - watchStart < kPatience) return;
     watchingTimeout = false;
     ConfirmTips::ShowConfirm(GameFrameWorkLang::Get(TextKey::TimeOutTipes), Action::To<&IIap::StartTimeoutWatch>(this),
                              GameFrameWorkLang::Get("Iap.Wait"), GameFrameWorkLang::Get("GF.Close"),
@@ -297,7 +297,7 @@ void IIap::RepairPendingOrders(bool isFixOrders, std::vector<PlatformOrder> orde
     });
     if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的订单");
     CLog::IAPLog(engine::Format("IAP:异常订单处理：isFixOrders={0} 订单个数={1}", isFixOrders, orders.size()));
-    if (!isFixOrders) std::erase_if(orders, std::not_fn(&WaitsForGoods));
+    if (!isFixOrders) std::erase_if(orders, &NothingIsDue);
     if (orders.empty()) return CLog::IAPLog("IAP:没有需要处理的正确状态订单");
     const auto channel = isFixOrders ? CommdityChannel::FixOrders : CommdityChannel::FailedOrders;
     if (!IsUserServer) {
@@ -351,6 +351,10 @@ bool IIap::BringBack(const std::vector<PlatformOrder>& orders)
     ReportManager::I().NewReport(*report);
     bool isBack = false;
     for (const PlatformOrder& order : orders) {
+        if (WaitsForGoods(order) && !Delivered().Has(order.orderId)) {  // all that it holds is due, once
+            isBack |= Deliver(order.orderId, order.productID, CommdityChannel::FailedOrders);
+            continue;
+        }
         if (!DeliverProduct(order.productID, CommdityChannel::RestoreOrders)) continue;
         Delivered().Add(order.orderId, order.productID);
         isBack = true;
