@@ -11,6 +11,7 @@ struct Progress {
     std::vector<std::string> orders;
     const char* nextTime;
 };
+void PrintTo(const Progress& progress, std::ostream* out) { *out << progress.name; }
 
 class ProgressTest : public testing::TestWithParam<Progress> {};
 

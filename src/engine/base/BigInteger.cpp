@@ -1,6 +1,7 @@
 #include "engine/base/BigInteger.h"
 
 #include <boost/multiprecision/cpp_int.hpp>
+#include <ostream>
 
 #include "engine/base/FrameworkException.h"
 #include "engine/base/Text.h"
@@ -81,6 +82,8 @@ BigInteger& BigInteger::operator/=(const BigInteger& other)
 }
 
 int BigInteger::Compare(const BigInteger& other) const { return Access::Of(*this).compare(Access::Of(other)); }
+
+std::ostream& operator<<(std::ostream& stream, const BigInteger& value) { return stream << ToText(value); }
 
 double BigInteger::ToDouble() const { return Access::Of(*this).convert_to<double>(); }
 

@@ -3,6 +3,7 @@
 #include <compare>
 #include <cstddef>
 #include <cstdint>
+#include <iosfwd>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -37,6 +38,8 @@ public:
 
     friend bool operator==(const BigInteger& a, const BigInteger& b) { return a.Compare(b) == 0; }
     friend std::strong_ordering operator<=>(const BigInteger& a, const BigInteger& b) { return a.Compare(b) <=> 0; }
+
+    friend std::ostream& operator<<(std::ostream& stream, const BigInteger& value);
 
     double ToDouble() const;
 

@@ -7,6 +7,8 @@
 namespace game {
 namespace {
 
+using RatingTest = ShopStage;
+
 constexpr double kDay = 86'400;
 
 /// On the uppermost layer; none if it doesn't show.
@@ -17,7 +19,7 @@ engine::Button* Find(std::string_view name)
     return nullptr;
 }
 
-TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
+TEST_F(RatingTest, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
 {
     Open();
     int closed = 0;
@@ -40,7 +42,7 @@ TEST_F(ShopStage, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
     EXPECT_FALSE(ask());
 }
 
-TEST_F(ShopStage, TheRatingWindowWaitsUntilTheOfferIsClosed)
+TEST_F(RatingTest, TheRatingWindowWaitsUntilTheOfferIsClosed)
 {
     run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 1; });
     ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
@@ -52,7 +54,7 @@ TEST_F(ShopStage, TheRatingWindowWaitsUntilTheOfferIsClosed)
     EXPECT_TRUE(sdk::EvaluateUI::IsOpen());
 }
 
-TEST_F(ShopStage, TheRatingWindowDoesntFollowThePlayerIntoAnotherShop)
+TEST_F(RatingTest, TheRatingWindowDoesntFollowThePlayerIntoAnotherShop)
 {
     run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 1; });
     ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
@@ -65,7 +67,7 @@ TEST_F(ShopStage, TheRatingWindowDoesntFollowThePlayerIntoAnotherShop)
     EXPECT_FALSE(sdk::EvaluateUI::IsOpen());
 }
 
-TEST_F(ShopStage, TheRatingWindowWaitsUntilTheNextShopIsSeen)
+TEST_F(RatingTest, TheRatingWindowWaitsUntilTheNextShopIsSeen)
 {
     run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 2; });
     ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));

@@ -11,6 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 using testing::HasSubstr;
+using BoostsTest = ShopStage;
 
 ShopEarnData& Bought() { return PlayerDataControl::I().ShopEarnData(); }
 PublicityData& Promotion() { return PlayerDataControl::I().PublicityData(); }
@@ -20,7 +21,7 @@ void LevelUpBuff(int id, int cost) { GlobalEventType::ShopBuffLevelUp.Send(id, c
 /// A pause of so many seconds.
 void Pause(int seconds) { GlobalEventType::GamePauseTick.Send(seconds); }
 
-TEST_F(ShopStage, BoostsMultiplyEachOtherAndLastAsLongAsTheyWerePaidFor)
+TEST_F(BoostsTest, BoostsMultiplyEachOtherAndLastAsLongAsTheyWerePaidFor)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -40,7 +41,7 @@ TEST_F(ShopStage, BoostsMultiplyEachOtherAndLastAsLongAsTheyWerePaidFor)
     EXPECT_EQ(Machine(101).Price(), price * 2 * 5);  // the video's is over
 }
 
-TEST_F(ShopStage, ARestartCostsABoostOnlyTheTimeForWhichTheGameWasClosed)
+TEST_F(BoostsTest, ARestartCostsABoostOnlyTheTimeForWhichTheGameWasClosed)
 {
     constexpr int kStart = 20;  // until the shop is open, some seconds are played
     Open().RunFor(30);
@@ -60,7 +61,7 @@ TEST_F(ShopStage, ARestartCostsABoostOnlyTheTimeForWhichTheGameWasClosed)
     EXPECT_EQ(ShopBuffControl::I().Earns2Addition(), 1);
 }
 
-TEST_F(ShopStage, BuffsAreBoughtOneAfterTheOtherForDiamonds)
+TEST_F(BoostsTest, BuffsAreBoughtOneAfterTheOtherForDiamonds)
 {
     Open();
     ShopBuffControl& buffs = ShopBuffControl::I();
@@ -84,7 +85,7 @@ TEST_F(ShopStage, BuffsAreBoughtOneAfterTheOtherForDiamonds)
     EXPECT_EQ(ShopBuffControl::I().AcceptOrderTime(), quicker);
 }
 
-TEST_F(ShopStage, ABuffAboveItsLastLevelIsShownAsFull)
+TEST_F(BoostsTest, ABuffAboveItsLastLevelIsShownAsFull)
 {
     Open();
     ShopBuffData& levels = PlayerDataControl::I().ShopBuffData();
@@ -96,7 +97,7 @@ TEST_F(ShopStage, ABuffAboveItsLastLevelIsShownAsFull)
     EXPECT_FALSE(ShopBuffControl::I().CanLevelUp(1001));
 }
 
-TEST_F(ShopStage, APromotionIsFollowedByARestAndGoesOnAfterARestart)
+TEST_F(BoostsTest, APromotionIsFollowedByARestAndGoesOnAfterARestart)
 {
     Open();
     ShopPublicityControl& publicity = ShopPublicityControl::I();
@@ -139,7 +140,7 @@ std::map<int, int> TakeOrders(OrderType only = OrderType::None)
     return ordered;
 }
 
-TEST_F(ShopStage, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
+TEST_F(BoostsTest, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
 {
     Open([] { ConfigMgr::Instance().dicKitchenware[103].OrderType = static_cast<int>(OrderType::SelfService); });
     PlayerDataControl::I().AddGold("1000000");

@@ -13,6 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 using Quality = DecorationQuality;
+using DecorationsTest = ShopStage;
 
 PlayerDataControl& Player() { return PlayerDataControl::I(); }
 DecorationControl& Decorations() { return DecorationControl::I(); }
@@ -27,7 +28,7 @@ std::vector<int> NumbersOf(const std::vector<DecorationData>& pieces)
     return numbers;
 }
 
-TEST_F(ShopStage, WornPiecesRaisePricesAndTheirPropertiesCount)
+TEST_F(DecorationsTest, WornPiecesRaisePricesAndTheirPropertiesCount)
 {
     Open();
     LevelUp(101);
@@ -54,7 +55,7 @@ TEST_F(ShopStage, WornPiecesRaisePricesAndTheirPropertiesCount)
     EXPECT_EQ(Decorations().FindEquipedDecporation(DecorationType::Hat).ID, 2000);
 }
 
-TEST_F(ShopStage, ThreeEqualPiecesBecomeOneOfTheNextQuality)
+TEST_F(DecorationsTest, ThreeEqualPiecesBecomeOneOfTheNextQuality)
 {
     Open();
     std::vector<int> hats;
@@ -86,7 +87,7 @@ TEST_F(ShopStage, ThreeEqualPiecesBecomeOneOfTheNextQuality)
     EXPECT_TRUE(Player().FindDecoration(hats[2])) << "an equal one that nobody picked";
 }
 
-TEST_F(ShopStage, LevelsCostDiamondsWhichAResetGivesBack)
+TEST_F(DecorationsTest, LevelsCostDiamondsWhichAResetGivesBack)
 {
     Open();
     const int apron = Gain(1001, Quality::Normal);
@@ -103,7 +104,7 @@ TEST_F(ShopStage, LevelsCostDiamondsWhichAResetGivesBack)
     EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 5);
 }
 
-TEST_F(ShopStage, BoxesTakeAKeyOrDiamondsAndOwnALegendNowAndThen)
+TEST_F(DecorationsTest, BoxesTakeAKeyOrDiamondsAndOwnALegendNowAndThen)
 {
     Open();
     Player().AddBoxKey(ShopBoxType::Vintage, 1);
@@ -124,7 +125,7 @@ TEST_F(ShopStage, BoxesTakeAKeyOrDiamondsAndOwnALegendNowAndThen)
                   box % 10 == 0 ? Quality::Legend : Quality::Rarity);
 }
 
-TEST_F(ShopStage, AHelpersPiecesAreAboutAsGoodAsThePlayersBest)
+TEST_F(DecorationsTest, AHelpersPiecesAreAboutAsGoodAsThePlayersBest)
 {
     Open();
     const auto draw = [](Quality best, int level) {
@@ -151,7 +152,7 @@ TEST_F(ShopStage, AHelpersPiecesAreAboutAsGoodAsThePlayersBest)
     EXPECT_EQ(draw(Quality::LegendPlus2, 20), std::pair(5, 6));
 }
 
-TEST_F(ShopStage, NewAndMergeablePiecesAreMarked)
+TEST_F(DecorationsTest, NewAndMergeablePiecesAreMarked)
 {
     Open();
     bool isMarked = true;
@@ -174,7 +175,7 @@ TEST_F(ShopStage, NewAndMergeablePiecesAreMarked)
     EXPECT_THAT(Decorations().DecorationTipsType(), ElementsAre(DecorationType::Hat));
 }
 
-TEST_F(ShopStage, PiecesSurviveShorterTables)
+TEST_F(DecorationsTest, PiecesSurviveShorterTables)
 {
     Open();
     Decorations().EquipDecoration(Gain(1001, Quality::Normal, 9));
@@ -193,7 +194,7 @@ std::vector<std::string> HatsOn(const engine::SceneObject& cat)
     return hats;
 }
 
-TEST_F(ShopStage, ACatWearsWhatWasChosenLastHoweverSlowlyItLoads)
+TEST_F(DecorationsTest, ACatWearsWhatWasChosenLastHoweverSlowlyItLoads)
 {
     GameRun& game = Open([] {
         auto& table = ConfigMgr::Instance().dicDecoration;

@@ -6,6 +6,8 @@
 namespace game {
 namespace {
 
+using LimitedTimePackTest = ShopStage;
+
 /// So many seconds after the test's start, as a clock in UTC+8 shows it.
 std::string Moment(int seconds)
 {
@@ -15,7 +17,7 @@ std::string Moment(int seconds)
                           "yyyy/MM/dd/HH:mm:ss");
 }
 
-TEST_F(ShopStage, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
+TEST_F(LimitedTimePackTest, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
 {
     constexpr int kPack = static_cast<int>(LimitedPackType::SummerPack);
     GameRun& game = Open();

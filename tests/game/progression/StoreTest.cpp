@@ -9,6 +9,8 @@
 namespace game {
 namespace {
 
+using StoreInShopTest = ShopStage;
+
 constexpr std::int64_t kDay = 86400, kMidnight = 20000 * kDay + 16 * 3600;  // in UTC+8
 constexpr int kInterval = 600, kBoxesADay = 3;
 
@@ -126,7 +128,7 @@ TEST_F(StoreTest, AllThatAPackHoldsIsThereWhenItsDeliveryReturns)
     EXPECT_TRUE(player.ShopEarnData().UnlockEarns2AdditionForever);
 }
 
-TEST_F(ShopStage, TheStoreSaysWhyBoxesAndBoostersCantBeHad)
+TEST_F(StoreInShopTest, TheStoreSaysWhyBoxesAndBoostersCantBeHad)
 {
     Open();
     PlayerDataControl& player = PlayerDataControl::I();

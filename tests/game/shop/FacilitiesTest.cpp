@@ -10,6 +10,7 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
+using FacilitiesTest = ShopStage;
 
 void Buy(const ShopFacilityConfig& row) { GlobalEventType::ShopFacility.Send(row); }
 const std::vector<ShopFacilityConfig>& Offers() { return ShopFacilityControl::I().PendingFacilities(); }
@@ -21,7 +22,7 @@ ShopFacilityConfig Offer(std::string_view condition)
     throw std::runtime_error("not on offer");
 }
 
-TEST_F(ShopStage, TheFirstGoldIsForAMachine)
+TEST_F(FacilitiesTest, TheFirstGoldIsForAMachine)
 {
     Open();
     const ShopFacilityConfig first = Offers().front();
@@ -33,7 +34,7 @@ TEST_F(ShopStage, TheFirstGoldIsForAMachine)
     EXPECT_TRUE(ShopFacilityControl::I().CanBuy(first));
 }
 
-TEST_F(ShopStage, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
+TEST_F(FacilitiesTest, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
 {
     Open();
     LevelUp(101);
@@ -48,7 +49,7 @@ TEST_F(ShopStage, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
     EXPECT_EQ(seen, "on");
 }
 
-TEST_F(ShopStage, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
+TEST_F(FacilitiesTest, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
 {
     Open();
     LevelUp(101);
@@ -80,7 +81,7 @@ TEST_F(ShopStage, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
     EXPECT_TRUE(PlayerDataControl::I().ShopFacilitySaveDatas().empty());
 }
 
-TEST_F(ShopStage, EachFacilityTellsWhatItDoesHere)
+TEST_F(FacilitiesTest, EachFacilityTellsWhatItDoesHere)
 {
     Open();
     for (const ShopFacilityConfig& row : Offers()) {
@@ -91,7 +92,7 @@ TEST_F(ShopStage, EachFacilityTellsWhatItDoesHere)
     }
 }
 
-TEST_F(ShopStage, TheNextShopOpensOnceAndGivesOneReward)
+TEST_F(FacilitiesTest, TheNextShopOpensOnceAndGivesOneReward)
 {
     Open();
     ShopExpansion& expansion = ShopExpansion::I();

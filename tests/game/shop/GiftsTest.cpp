@@ -12,13 +12,15 @@
 namespace game {
 namespace {
 
+using GiftsTest = ShopStage;
+
 const engine::BigInteger& Gold() { return PlayerDataControl::I().Gold(); }
 
 // --- coins -----------------------------------------------------------------------------------------------------
 
 void Tip(int price, const glm::vec3& place) { GoldTipControl::I().GetGoldTip(price, place); }
 
-TEST_F(ShopStage, CoinsAtOnePlaceAddUpAndPayWhatTheyShow)
+TEST_F(GiftsTest, CoinsAtOnePlaceAddUpAndPayWhatTheyShow)
 {
     GameRun& game = Open();
     GoldTipControl& coins = GoldTipControl::I();
@@ -43,7 +45,7 @@ TEST_F(ShopStage, CoinsAtOnePlaceAddUpAndPayWhatTheyShow)
     EXPECT_EQ(Gold(), rest);
 }
 
-TEST_F(ShopStage, ACoinBehindAMachineIsPickedUpByATap)
+TEST_F(GiftsTest, ACoinBehindAMachineIsPickedUpByATap)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -67,7 +69,7 @@ TEST_F(ShopStage, ACoinBehindAMachineIsPickedUpByATap)
 
 // --- the fortune cat -------------------------------------------------------------------------------------------
 
-TEST_F(ShopStage, TheFortuneCatComesToOpenShopsAndPaysWhatItOffered)
+TEST_F(GiftsTest, TheFortuneCatComesToOpenShopsAndPaysWhatItOffered)
 {
     GameRun& game = Open();
     FortuneCat& cat = FortuneCat::I();
@@ -86,7 +88,7 @@ TEST_F(ShopStage, TheFortuneCatComesToOpenShopsAndPaysWhatItOffered)
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 3);
 }
 
-TEST_F(ShopStage, NoFortuneCatFollowsIntoTheNextShop)
+TEST_F(GiftsTest, NoFortuneCatFollowsIntoTheNextShop)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -100,7 +102,7 @@ TEST_F(ShopStage, NoFortuneCatFollowsIntoTheNextShop)
 
 // --- time away -------------------------------------------------------------------------------------------------
 
-TEST_F(ShopStage, TimeAwayEarnsWhatTheMachinesWouldServe)
+TEST_F(GiftsTest, TimeAwayEarnsWhatTheMachinesWouldServe)
 {
     Open();
     OfflineReward& away = OfflineReward::I();
@@ -112,7 +114,7 @@ TEST_F(ShopStage, TimeAwayEarnsWhatTheMachinesWouldServe)
     EXPECT_EQ(away.GetOfflineReward(60), minute * 3 / 2);
 }
 
-TEST_F(ShopStage, ABoostThatRunsOutWhileAwayCountsForAllOfIt)
+TEST_F(GiftsTest, ABoostThatRunsOutWhileAwayCountsForAllOfIt)
 {
     Open();
     LevelUp(101);
@@ -124,7 +126,7 @@ TEST_F(ShopStage, ABoostThatRunsOutWhileAwayCountsForAllOfIt)
     EXPECT_EQ(OfflineReward::I().Offer().reward, boosted);
 }
 
-TEST_F(ShopStage, ASecondReturnWhileTheRewardStillOpensAddsToIt)
+TEST_F(GiftsTest, ASecondReturnWhileTheRewardStillOpensAddsToIt)
 {
     GameRun& game = Open();
     LevelUp(101);

@@ -7,6 +7,7 @@ namespace game {
 namespace {
 
 using Property = DecorationSpecialPropertyType;
+using ServingTest = ShopStage;
 
 /// A piece with nothing but a property that comes up each time.
 void Wear(int id, Property property)
@@ -18,7 +19,7 @@ void Wear(int id, Property property)
         PlayerDataControl::I().AddDecorationData({.ID = id, .Quality = DecorationQuality::Rarity, .Level = 1}));
 }
 
-TEST_F(ShopStage, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
+TEST_F(ServingTest, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
 {
     Open();
     LevelUp(101);
@@ -30,7 +31,7 @@ TEST_F(ShopStage, PerfectServiceAndExtraChargeMultiplyWhatAGuestPays)
     EXPECT_EQ(pays(), Machine(101).Price() * 6);
 }
 
-TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
+TEST_F(ServingTest, DecorationsShortenTheWorkOfTheirOwnStaff)
 {
     Open();
     auto& properties = DecorationSpecialPropertyControl::I();
@@ -45,7 +46,7 @@ TEST_F(ShopStage, DecorationsShortenTheWorkOfTheirOwnStaff)
     EXPECT_FLOAT_EQ(seconds(RoleType::ShopManager), ConfigMgr::Instance().settingConfig->InstantMakeFoodTime);
 }
 
-TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
+TEST_F(ServingTest, MachinesAnswerForOfflineRewardTutorialAndHelper)
 {
     Open();
     LevelUp(101);
@@ -66,7 +67,7 @@ TEST_F(ShopStage, MachinesAnswerForOfflineRewardTutorialAndHelper)
     EXPECT_FALSE(Machine(101).GuideLevelUpCost().empty());
 }
 
-TEST_F(ShopStage, ABasketGoesDownWhileItsTableIsServed)
+TEST_F(ServingTest, ABasketGoesDownWhileItsTableIsServed)
 {
     GameRun& game = Open();
     engine::SceneObject& stage = engine::SceneObject::Create("stage");

@@ -19,12 +19,13 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using ShopRulesTest = ShopStage;
 
 engine::SceneObject& Tables() { return *engine::World::Get().FindWithTag(GameTags::Table); }
 
 // --- tables ----------------------------------------------------------------------------------------------------
 
-TEST_F(ShopStage, TablesOpenOneByOneAsGuestsFillThem)
+TEST_F(ShopRulesTest, TablesOpenOneByOneAsGuestsFillThem)
 {
     Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });
     std::vector<int> seats;
@@ -35,7 +36,7 @@ TEST_F(ShopStage, TablesOpenOneByOneAsGuestsFillThem)
     EXPECT_THAT(seats, ElementsAre(2, 2, 4, 4, 6, 6, 8, 8, 10, 10, 12, 12, 12, 12));
 }
 
-TEST_F(ShopStage, SpecialTablesAreFoundByTheirIdsOnly)
+TEST_F(ShopRulesTest, SpecialTablesAreFoundByTheirIdsOnly)
 {
     Open();
     const std::vector<Table*> tables = Tables().GetComponentsBelow<Table>();
@@ -52,7 +53,7 @@ TEST_F(ShopStage, SpecialTablesAreFoundByTheirIdsOnly)
     EXPECT_EQ(&floor.GetTableChair({})->table, tables[2]);
 }
 
-TEST_F(ShopStage, CountersGiveTheNearestSeatAndShareTheFirstWhenAllAreGiven)
+TEST_F(ShopRulesTest, CountersGiveTheNearestSeatAndShareTheFirstWhenAllAreGiven)
 {
     Open();
     ProcessControl& floor = ProcessControl::I();
@@ -71,7 +72,7 @@ TEST_F(ShopStage, CountersGiveTheNearestSeatAndShareTheFirstWhenAllAreGiven)
 
 // --- time ------------------------------------------------------------------------------------------------------
 
-TEST_F(ShopStage, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
+TEST_F(ShopRulesTest, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
 {
     GameRun& game = Open();
     std::map<RoleType, float>& speeds = RoleSpeeds::I().RoleSpeedDic;
@@ -86,7 +87,7 @@ TEST_F(ShopStage, FacilitiesMakeTheStaffFasterAndEachIncreaseCounts)
     EXPECT_TRUE(game.RunUntil([&] { return speeds == before; }));
 }
 
-TEST_F(ShopStage, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
+TEST_F(ShopRulesTest, TimedFeaturesHearEachSecondAndHowLongAPauseWas)
 {
     GameRun& game = Open();
     int seconds = 0;
@@ -132,7 +133,7 @@ engine::SceneObject* TappedAt(const glm::vec3& place)
     return hits[0].collider ? &hits[0].collider->GetObject() : nullptr;
 }
 
-TEST_F(ShopStage, SignsOfMachinesAndCoinsOfTheirSeatsCanBeTappedInEachShop)
+TEST_F(ShopRulesTest, SignsOfMachinesAndCoinsOfTheirSeatsCanBeTappedInEachShop)
 {
     GameRun& game = Open();
     ShopBuffControl::I().GMSetAddition(ShopBuffType::GoldTip, {100, 1});
@@ -161,7 +162,7 @@ TEST_F(ShopStage, SignsOfMachinesAndCoinsOfTheirSeatsCanBeTappedInEachShop)
     }
 }
 
-TEST_F(ShopStage, AMachineWhoseRecordIsTakenAwayGoesOnUntilItsShopIsCleared)
+TEST_F(ShopRulesTest, AMachineWhoseRecordIsTakenAwayGoesOnUntilItsShopIsCleared)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -187,7 +188,7 @@ struct Anybody : ShopRole {
     }
 };
 
-TEST_F(ShopStage, DutiesAreReadFromTheTable)
+TEST_F(ShopRulesTest, DutiesAreReadFromTheTable)
 {
     using enum ResponsibilityType;
     struct Case {
@@ -219,7 +220,7 @@ TEST_F(ShopStage, DutiesAreReadFromTheTable)
     }
 }
 
-TEST_F(ShopStage, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
+TEST_F(ShopRulesTest, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
 {
     GameRun& game = Open();
     Anybody waiter(RoleType::Waiter);
@@ -249,7 +250,7 @@ TEST_F(ShopStage, AWalkCanBeBrokenOffAndQuestionsAboutWaysLeaveItAlone)
     waiter.Dispose();
 }
 
-TEST_F(ShopStage, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
+TEST_F(ShopRulesTest, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
 {
     GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[3].InitCustomerNum = 1; });
     constexpr int kHotSpring = 302, kRestMat = 303;
@@ -270,7 +271,7 @@ TEST_F(ShopStage, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
     EXPECT_TRUE(earnsWith(kRestMat)) << "nobody makes the only bed";
 }
 
-TEST_F(ShopStage, APickedFruitGrowsAgain)
+TEST_F(ShopRulesTest, APickedFruitGrowsAgain)
 {
     GameRun& game = Open();
     LevelControl::I().JumpLevel(7);

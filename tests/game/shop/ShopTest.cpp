@@ -20,6 +20,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using State = RoleState;
+using ShopTest = ShopStage;
 
 bool IsHere(const Customer& guest)
 {
@@ -27,7 +28,7 @@ bool IsHere(const Customer& guest)
     return std::find(guests.begin(), guests.end(), &guest) != guests.end();
 }
 
-TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
+TEST_F(ShopTest, AVisitLeadsFromASeatToThePayment)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -57,7 +58,7 @@ TEST_F(ShopStage, AVisitLeadsFromASeatToThePayment)
     EXPECT_TRUE(game.RunUntil([&] { return std::any_of(Guests().begin(), Guests().end(), isOnFirstSeat); }));
 }
 
-TEST_F(ShopStage, AGuestWithAVehicleSitsOnItsReservedSeatAndGoesBack)
+TEST_F(ShopTest, AGuestWithAVehicleSitsOnItsReservedSeatAndGoesBack)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -79,7 +80,7 @@ TEST_F(ShopStage, AGuestWithAVehicleSitsOnItsReservedSeatAndGoesBack)
     EXPECT_EQ(returned, 1);
 }
 
-TEST_F(ShopStage, FullMachinesAndThePriceLetTheShopExpand)
+TEST_F(ShopTest, FullMachinesAndThePriceLetTheShopExpand)
 {
     Open();
     PlayerDataControl::I().AddGold("1000000000000000000000000");
@@ -94,7 +95,7 @@ TEST_F(ShopStage, FullMachinesAndThePriceLetTheShopExpand)
     EXPECT_FALSE(ShopExpansion::I().IsCanShopExpand());
 }
 
-TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
+TEST_F(ShopTest, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
 {
     GameRun& game = Open();
     const int secondStage = ConfigMgr::Instance().dicKitchenware[101].AddMachineLevel.at(1);
@@ -116,7 +117,7 @@ TEST_F(ShopStage, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
     EXPECT_TRUE(game.RunUntil(bothStagesAreUsed, 120));
 }
 
-TEST_F(ShopStage, AShopIsFinishedWithTheLevelTablesWithWhichItWasBegun)
+TEST_F(ShopTest, AShopIsFinishedWithTheLevelTablesWithWhichItWasBegun)
 {
     constexpr int kLevel = 100, kOlderSave = 0;
     Open();
@@ -137,7 +138,7 @@ TEST_F(ShopStage, AShopIsFinishedWithTheLevelTablesWithWhichItWasBegun)
     EXPECT_EQ(engine::ToText(Machine(id).NextCost()), before);
 }
 
-TEST_F(ShopStage, AMachineHasTheStagesOfItsLevelWhateverTheTableWasWhenItWasSaved)
+TEST_F(ShopTest, AMachineHasTheStagesOfItsLevelWhateverTheTableWasWhenItWasSaved)
 {
     for (const int saved : {1, 4}) {
         Open();
@@ -150,7 +151,7 @@ TEST_F(ShopStage, AMachineHasTheStagesOfItsLevelWhateverTheTableWasWhenItWasSave
     EXPECT_EQ(Machine(101).UnlockMachineNum(), 3);
 }
 
-TEST_F(ShopStage, AHeldButtonStopsWhenTheGoldRunsOut)
+TEST_F(ShopTest, AHeldButtonStopsWhenTheGoldRunsOut)
 {
     GameRun& game = Open();
     app::AutoPlayer player;
@@ -163,7 +164,7 @@ TEST_F(ShopStage, AHeldButtonStopsWhenTheGoldRunsOut)
     EXPECT_FALSE(Machine(101).CanLevelUp() && Machine(102).CanLevelUp());
 }
 
-TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
+TEST_F(ShopTest, GuestsWithoutASeatWaitAndNobodyIsForgotten)
 {
     GameRun& game = Open([] {
         LevelConfig& level = ConfigMgr::Instance().dicLevel[1];
@@ -198,7 +199,7 @@ TEST_F(ShopStage, GuestsWithoutASeatWaitAndNobodyIsForgotten)
     EXPECT_EQ(watch.Stuck(), 0);
 }
 
-TEST_F(ShopStage, ANewGuestIsNobodyWhoWasHereBefore)
+TEST_F(ShopTest, ANewGuestIsNobodyWhoWasHereBefore)
 {
     GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 1; });
     ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
@@ -217,7 +218,7 @@ TEST_F(ShopStage, ANewGuestIsNobodyWhoWasHereBefore)
     EXPECT_THAT(watch.Summary(), HasSubstr("longest wait 0 s"));
 }
 
-TEST_F(ShopStage, WhoHelpsItselfNoLongerWaits)
+TEST_F(ShopTest, WhoHelpsItselfNoLongerWaits)
 {
     static constexpr int kHotSpring = 302;
     GameRun& game = Open([] {
@@ -234,7 +235,7 @@ TEST_F(ShopStage, WhoHelpsItselfNoLongerWaits)
     EXPECT_THAT(watch.Summary(), testing::ContainsRegex("longest wait [12]?[0-9] s"));
 }
 
-TEST_F(ShopStage, ATableThatOpensIsWalkedRound)
+TEST_F(ShopTest, ATableThatOpensIsWalkedRound)
 {
     GameRun& game = Open();
     ASSERT_TRUE(game.RunUntil([] { return Guests().size() >= 2 && Guests().back()->roleState == State::Moving; }));
@@ -259,7 +260,7 @@ TEST_F(ShopStage, ATableThatOpensIsWalkedRound)
     EXPECT_GT(wayAcross(), straight + 0.1f);
 }
 
-TEST_F(ShopStage, EverybodyGoesOnAfterAFrameOfTenSeconds)
+TEST_F(ShopTest, EverybodyGoesOnAfterAFrameOfTenSeconds)
 {
     GameRun& game = Open();
     LevelUp(101);
@@ -279,7 +280,7 @@ TEST_F(ShopStage, EverybodyGoesOnAfterAFrameOfTenSeconds)
     }
 }
 
-TEST_F(ShopStage, AShopOpensBeforeItsGuestsAreLoadedAndAMissingOneIsNamedOnce)
+TEST_F(ShopTest, AShopOpensBeforeItsGuestsAreLoadedAndAMissingOneIsNamedOnce)
 {
     constexpr int kIsland = 1001;
     GameRun& game = Open([] {
@@ -302,7 +303,7 @@ TEST_F(ShopStage, AShopOpensBeforeItsGuestsAreLoadedAndAMissingOneIsNamedOnce)
     EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("role/nobody")));
 }
 
-TEST_F(ShopStage, TomorrowAllIsAsItWasLeft)
+TEST_F(ShopTest, TomorrowAllIsAsItWasLeft)
 {
     Open();
     PlayerDataControl::I().AddGold(1234);
@@ -320,7 +321,7 @@ TEST_F(ShopStage, TomorrowAllIsAsItWasLeft)
     EXPECT_EQ(all(), left);
 }
 
-TEST_F(ShopStage, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
+TEST_F(ShopTest, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
 {
     Open();
     LevelUp(101);
@@ -350,7 +351,7 @@ TEST_F(ShopStage, AKilledGameLosesHalfAMinuteAtMostAndACutRecordLittleMore)
     EXPECT_EQ(afterKill(true, [] { return LevelControl::I().CurLevelId(); }), 2) << "the last copy is of the old shop";
 }
 
-TEST_F(ShopStage, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
+TEST_F(ShopTest, EachShopHasItsOwnGuestsAndStaffHoweverSoonTheLastOneWasLeft)
 {
     GameRun& game = Open([] {
         for (auto& [id, cat] : ConfigMgr::Instance().dicCat)
@@ -416,7 +417,7 @@ std::vector<glm::vec3> PlacesOfStaff(const std::vector<const TableChair*>& seats
     return reached;
 }
 
-TEST_F(ShopStage, StaffWithoutWorkWaitsApart)
+TEST_F(ShopTest, StaffWithoutWorkWaitsApart)
 {
     GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });
     while (WaiterControl::I().Waiters().size() < 2) {
@@ -434,7 +435,7 @@ TEST_F(ShopStage, StaffWithoutWorkWaitsApart)
     }
 }
 
-TEST_F(ShopStage, NobodyStandsOrWalksInATableOrASeatAndTheStaffStaysInThePicture)
+TEST_F(ShopTest, NobodyStandsOrWalksInATableOrASeatAndTheStaffStaysInThePicture)
 {
     GameRun& game = Open([] {
         ConfigMgr& tables = ConfigMgr::Instance();
@@ -482,7 +483,7 @@ TEST_F(ShopStage, NobodyStandsOrWalksInATableOrASeatAndTheStaffStaysInThePicture
     }
 }
 
-TEST_F(ShopStage, NothingPilesUp)
+TEST_F(ShopTest, NothingPilesUp)
 {
     GameRun& game = Open();
     PlayerDataControl::I().AddGold(100'000);

@@ -10,6 +10,8 @@
 namespace game {
 namespace {
 
+using ClosingTest = ShopStage;
+
 /// What windows listen to happens in each frame.
 void NewsOfAllKinds(GameRun& run)
 {
@@ -22,7 +24,7 @@ void NewsOfAllKinds(GameRun& run)
     run.Frame(1.1);
 }
 
-TEST_F(ShopStage, EachWindowCanBeClosedAtAnyMoment)
+TEST_F(ClosingTest, EachWindowCanBeClosedAtAnyMoment)
 {
     Open();
     LevelControl::I().JumpLevel(2);

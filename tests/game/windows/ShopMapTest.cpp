@@ -4,7 +4,9 @@
 namespace game {
 namespace {
 
-TEST_F(ShopStage, ADragMovesTheTownsMapEquallyFarOnEachScreen)
+using ShopMapTest = ShopStage;
+
+TEST_F(ShopMapTest, ADragMovesTheTownsMapEquallyFarOnEachScreen)
 {
     for (const int width : {1080, 540}) {
         Open().screen = {width, width * 16 / 9};

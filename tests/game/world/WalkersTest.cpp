@@ -5,6 +5,8 @@
 namespace game {
 namespace {
 
+using WalkersTest = ShopStage;
+
 std::vector<const engine::SceneObject*> Walkers()
 {
     const engine::SceneObject* pool = engine::World::Get().FindByName("NpcObjPool");
@@ -13,7 +15,7 @@ std::vector<const engine::SceneObject*> Walkers()
     return walkers;
 }
 
-TEST_F(ShopStage, WalkersRidePastAheadAndUprightAndStayWithTheirStreet)
+TEST_F(WalkersTest, WalkersRidePastAheadAndUprightAndStayWithTheirStreet)
 {
     GameRun& game = Open();
     game.RunFor(20);
