@@ -8,8 +8,9 @@ namespace debug {
 /// Makes the windows for testers known by name.
 void RegisterDebugTypes();
 
-/// What testers do with fingers that they haven't got.
+/// What the templates of these windows have to hold.
 void AddDebugContent(engine::ContentTypes& types);
+/// What testers do with fingers that they haven't got, and in the net.
 void AddDebugActions(engine::Actions& actions);
 
 }  // namespace debug
