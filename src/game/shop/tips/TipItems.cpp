@@ -184,7 +184,8 @@ void CatHelperTipItem::Flash()
                    .Looped(engine::Loops::BackAndForth);
 }
 
-bool CatHelperTipItem::OffersAt(glm::vec2 screenPoint) const { return ShowsAt(*offer, screenPoint); }
+/// While it blinks, the friend still works.
+bool CatHelperTipItem::OffersAt(glm::vec2 screenPoint) const { return !blinking && ShowsAt(*offer, screenPoint); }
 
 void CatHelperTipItem::VisibleImp(bool visible)
 {
