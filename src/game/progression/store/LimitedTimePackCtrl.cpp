@@ -64,8 +64,9 @@ bool LimitedTimePackCtrl::Deliver(int id)
 
 std::string LimitedTimePackCtrl::SummerPackRemainingTime() const
 {
-    const auto left =
-        static_cast<int>(SummerPack() ? std::max<std::int64_t>(SecondsUntil(SummerPack()->EndTime), 0) : 0);
+    constexpr std::int64_t kMonth = 30 * 86400;
+    const std::int64_t left = SummerPack() ? std::max<std::int64_t>(SecondsUntil(SummerPack()->EndTime), 0) : 0;
+    if (left > kMonth) return "";
     return engine::Format(core::Lang{"ShopUI.PackCountdown"}.Value(), left / 86400, left / 3600 % 24, left / 60 % 60,
                           left % 60);
 }

@@ -20,7 +20,7 @@ public:
 
     /// False for a pack that the table doesn't have: then nothing is given.
     bool Deliver(int pack);
-    std::string SummerPackRemainingTime() const;
+    std::string SummerPackRemainingTime() const;  ///< empty while it is more than a month
 
     static bool IsOnSale();
     /// Each second whether it is.

@@ -120,6 +120,11 @@ void SummerPackUI::Awake()
     ShowContent(row->PackContent);
 }
 
-void SummerPackUI::ShowTime() const { timerText->SetText(LimitedTimePackCtrl::I().SummerPackRemainingTime()); }
+void SummerPackUI::ShowTime() const
+{
+    const std::string left = LimitedTimePackCtrl::I().SummerPackRemainingTime();
+    clock.SetActive(!left.empty());
+    timerText->SetText(left);
+}
 
 }  // namespace game

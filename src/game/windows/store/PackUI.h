@@ -89,6 +89,7 @@ private:
     void OnEnd() { CloseSelf(); }
     void OnLimitedPackPurchase(int, bool) { CloseSelf(); }
 
+    ui::Outlet<> clock{this, "Time"};
     ui::Outlet<engine::Label> priceText{this, "TxtPrice"}, timerText{this, "txtTimer"};
 };
 
