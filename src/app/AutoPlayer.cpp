@@ -124,7 +124,7 @@ std::optional<AutoPlayer::Touch> AutoPlayer::InWindow()
 {
     for (const auto& [name, window] : ui::UIModule::I().UIList()) {
         if (game::GameDefine::StaysOpen(name) || !window->gameObject) continue;
-        for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClaim", "BtnConfirm", "BtnClose"})
+        for (const char* wanted : {"BtnUnlock", "BtnExpand", "BtnClaim", "BtnConfirm", "BtnClose", "BtnCancel"})
             for (const engine::Button* button : window->gameObject->GetComponentsBelow<engine::Button>())
                 if (button->GetObject().Name() == wanted && CanBePressed(*button))
                     return Touch{MiddleOf(*button), kTap};
