@@ -29,7 +29,7 @@ void PropItem::SetData(const std::string& reward) const
         if (row) ui::UIExtension::SetTexturesSprite(icon, row->IconResPath);
     };
     isDecoration ? show(tables.dicDecoration.Find(parts[1])) : show(tables.dicPropsType.Find(parts[0]));
-    if (parts.size() == 2) desText->SetText(std::to_string(parts[1]));
+    if (parts.size() == 2) desText->SetText(engine::Format("x{0}", parts[1]));
 }
 
 }  // namespace game
