@@ -74,8 +74,11 @@ bool AddFresh(const fs::path& folder, bool andBelow, std::set<std::string>& foun
     const fs::path place = fs::canonical(folder, error);
     for (fs::directory_iterator entry(place, fs::directory_options::skip_permission_denied, error), end;
          !error && entry != end; entry.increment(error)) {
-        if (entry->path().extension() == kFresh) found.insert(entry->path().string());
-        if (andBelow && entry->is_directory(none) && !AddFresh(entry->path(), false, found)) return false;
+        if (!entry->is_directory(none)) {
+            if (entry->path().extension() == kFresh) found.insert(entry->path().string());
+        } else if (andBelow && !AddFresh(entry->path(), false, found)) {
+            return false;
+        }
     }
     if (error) Log::Warning("{} can't be read now", folder.string());
     return !error;
