@@ -39,6 +39,8 @@ TEST_F(LimitedTimePackTest, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
     EXPECT_THAT(seen, testing::MatchesRegex("----+xxx+---+"));
 
     pack.StartTime = Moment(-1);
+    pack.EndTime = Moment(31 * 86400);
+    EXPECT_EQ(packs.SummerPackRemainingTime(), "") << "nothing presses yet";
     pack.EndTime = Moment(86400 + 2 * 3600 + 62);
     EXPECT_EQ(packs.SummerPackRemainingTime(), "1d 02h 01m 02s");
     game.RunFor(2.1);

@@ -8,6 +8,7 @@
 #include "game/shop/roles/HelperLook.h"
 #include "game/shop/roles/StaffControl.h"
 #include "game/shop/tips/HudTipUI.h"
+#include "game/shop/tips/UITipsControl.h"
 #include "ui/extension/UIExtension.h"
 
 namespace game {
@@ -166,6 +167,24 @@ TEST_F(HelpersTest, ATapAnywhereOnASignIsForWhoStandsBelowIt)
     ASSERT_TRUE(WaitFor(State::InviteLengThen));
     run->RunFor(20);  // it finishes its work and strolls to its place
     tapCorners("CatHelperTipItem", "ColdingTip", "InviteUI");
+}
+
+TEST_F(HelpersTest, ItsSignTakesNoTapUntilItsLastDishIsDone)
+{
+    Invite(0);
+    ASSERT_TRUE(WaitFor(State::Inviteing));
+    Helper()->ChangeRoleState(RoleState::Moving);
+    InviteControl::I().GMSetInviteTime(1);
+    ASSERT_TRUE(WaitFor(State::InviteLengThen));
+    const auto takesTap = [&] {
+        run->RunFor(1);
+        const engine::SceneObject* sign = ui::UIModule::I().GetUI<HudTipUI>()->Get("CatHelperTipItem");
+        const glm::vec3 middle = sign->Find("ColdingTip")->transform.Position();
+        return UITipsControl::I().OffersHelperAt(glm::vec2(ui::UIModule::I().UICamera->WorldToScreen(middle)));
+    };
+    EXPECT_FALSE(takesTap());
+    Helper()->HangOut();
+    EXPECT_TRUE(takesTap());
 }
 
 TEST_F(HelpersTest, TheGameMayBeLeftWhileItIsOnItsWay)
