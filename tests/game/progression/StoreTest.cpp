@@ -142,13 +142,12 @@ TEST_F(StoreInShopTest, TheStoreSaysWhyBoxesAndBoostersCantBeHad)
     EXPECT_EQ(box(ShopBoxType::Normal), "yes");
     EXPECT_EQ(box(ShopBoxType::Vintage), "Not enough diamonds");
     EXPECT_EQ(booster(ShopBoosterType::Earn5), "yes");
-    EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "Open a machine first");
+    EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "Buy a machine first");
     LevelUp(101);
     EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "yes");
     ActivityControl::I().GMBegin(1001);
     EXPECT_TRUE(run->RunUntil([] { return LevelControl::I().IsInActivity() && app::IsPictureComplete(); }));
-    EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "Open a machine first")
-        << "the other shop's machines don't count";
+    EXPECT_EQ(booster(ShopBoosterType::EarnRightNow), "Buy a machine first") << "the other shop's machines don't count";
 
     player.AddDiamond(1);
     EXPECT_EQ(box(ShopBoxType::Vintage), "yes");
