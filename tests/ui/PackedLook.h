@@ -22,7 +22,9 @@ public:
             fs::create_directories(copy / part);
             fs::copy(content / part, copy / part, fs::copy_options::recursive);
         }
-        fs::remove(copy / "Resources/UI/TestWindow.prefab.json");  // stands in a layer above
+        // They stand in layers above.
+        for (const char* file : {"Resources/UI/TestWindow.prefab.json", "UI/Parts/ButtonVideo.prefab.json"})
+            fs::remove(copy / file);
         fs::copy(content / "look.json", copy / "look.json");
         EXPECT_THAT(packer::Pack(copy, folder / "packed", "Look").mistakes, testing::IsEmpty());
         engine::Paths::Set({.data = folder / "packed", .streamingAssets = folder / "packed"});
