@@ -29,7 +29,7 @@ endfunction()
 function(add_layer_tests name)
   cmake_parse_arguments(TESTS "" "SHARDS" "" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
-  list(FILTER sources EXCLUDE REGEX "/engine/sample/|/main.cpp$")  # programs of their own
+  list(FILTER sources EXCLUDE REGEX "/engine/sample/|/main.cpp$|Server.cpp$")  # built on their own
   if(NOT sources)
     return()
   endif()
