@@ -4,13 +4,14 @@
 
 #include "console/DebuggerSystem.h"
 #include "core/settings/AppSetting.h"
+#include "engine/Finger.h"
+#include "engine/LogLines.h"
 #include "engine/Player.h"
-#include "ui/UIStage.h"
 
 namespace console {
 
 /// The console alone, over an empty picture.
-class ConsoleStage : public testing::Test {
+class ConsoleStage : public testing::Test, protected Finger {
 protected:
     /// As a scene brings it, in a version that somebody plays.
     DebuggerSystem& Open()
@@ -23,25 +24,18 @@ protected:
     ConsoleStage() { core::AppSetting::IsIgnoreSDK = true; }
     ~ConsoleStage() override { core::AppSetting::IsIgnoreSDK = DebuggerSystem::isPlayed = false; }
 
-    using Kind = engine::InputEvent::Kind;
     void Frames(int count = 1, std::vector<engine::InputEvent> events = {})
     {
         for (int i = 0; i < count; ++i) player.Frame({.screen = screen, .events = std::exchange(events, {})});
     }
     static Gui& TheGui() { return DebuggerSystem::I()->GetGui(); }
-    /// Units of the GUI.
-    void Press(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseDown, .position = TheGui().ToPicture(at)}}); }
-    void MoveTo(glm::vec2 to) { Frames(1, {{.kind = Kind::MouseMove, .position = TheGui().ToPicture(to)}}); }
-    void Release(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseUp, .position = TheGui().ToPicture(at)}}); }
     void Click(std::string_view text)
     {
         TheGui().Reveal(std::string(text));
         Frames(2);
         const GuiControl* control = TheGui().Find(text);
         ASSERT_TRUE(control) << text;
-        const glm::vec2 middle = control->place.Middle();
-        Press(middle);
-        Release(middle);
+        Finger::Click(control->place.Middle());
         Frames();
     }
     static std::vector<std::string> Texts()
@@ -52,9 +46,16 @@ protected:
         return texts;
     }
 
-    ui::LogLines log;
+    LogLines log;
     engine::Player player;
     glm::ivec2 screen{540, 960};
+
+private:
+    /// In units of the GUI.
+    void Act(Kind what, glm::vec2 place) override
+    {
+        Frames(1, {{.kind = what, .position = TheGui().ToPicture(place)}});
+    }
 };
 
 /// A page for tests: draws whatever it is told.

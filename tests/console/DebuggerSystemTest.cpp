@@ -9,6 +9,7 @@
 #include "console/information/Sensors.h"
 #include "console/log/ConsoleWindow.h"
 #include "console/memory/RuntimeMemoryWindows.h"
+#include "core/Ports.h"
 #include "core/messages/GlobalEventType.h"
 
 namespace console {

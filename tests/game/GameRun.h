@@ -7,6 +7,7 @@
 #include "core/saves/UserDataPrefs.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
+#include "engine/Finger.h"
 #include "engine/Player.h"
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"
@@ -17,7 +18,7 @@
 namespace game {
 
 /// One run of the whole game with its real content, driven frame by frame.
-class GameRun : core::SoundPort {
+class GameRun : public Finger, core::SoundPort {
 public:
     /// `prepare` runs once the tables are read, before anything of the game looks at them.
     explicit GameRun(const std::string& saves, std::function<void()> prepare = {}, const app::Player& who = {})
@@ -63,22 +64,11 @@ public:
         if (finger) finger->Play(input);
         player.Frame(input);
     }
-    // The left mouse button, in a frame each.
-    void Press(glm::vec2 place)
-    {
-        using Kind = engine::InputEvent::Kind;
-        events = {{.kind = Kind::MouseMove, .position = place}, {.kind = Kind::MouseDown, .position = place}};
-        Frame();
-    }
+    using Finger::MoveTo;
     void MoveTo(glm::vec2 place, double passed)
     {
-        events = {{.kind = engine::InputEvent::Kind::MouseMove, .position = place}};
+        events = {{.kind = Kind::MouseMove, .position = place}};
         Frame(passed);
-    }
-    void Release(glm::vec2 place)
-    {
-        events = {{.kind = engine::InputEvent::Kind::MouseUp, .position = place}};
-        Frame();
     }
     void RunFor(double seconds)
     {
@@ -100,6 +90,11 @@ public:
     bool isLed = false;  ///< through the first steps
 
 private:
+    void Act(Kind what, glm::vec2 place) override
+    {
+        events = {{.kind = what, .position = place}};
+        Frame();
+    }
     void InitAudioManager() override
     {
         if (!isLed) GuideControl::I().RemoveGuides();

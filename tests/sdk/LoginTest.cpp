@@ -94,7 +94,7 @@ TEST_F(LoginTest, WithoutAServerALogOutKeepsTheProgress)
 
 TEST(AccountTextTest, IsReadAsThePlatformWritesIt)
 {
-    const ui::LogLines log;
+    const LogLines log;
     const auto user = Util::ResolveUserInfo("{ userId=12, userName=a=b,rubbish,userId=13,nobody=1}");
     ASSERT_TRUE(user);
     EXPECT_EQ(user->userId, "12");

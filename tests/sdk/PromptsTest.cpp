@@ -109,7 +109,7 @@ TEST_F(PromptsTest, AnEventOfAMiniGameGoesOutOnce)
 
 TEST(DomainTest, DomainsComeFromTheTableOfMiniGames)
 {
-    ui::LogLines log;
+    LogLines log;
     const core::SaveFolder saves;
     const TemporaryFolder folder;
     engine::Files::CreateFolders(folder / "content/Resources");

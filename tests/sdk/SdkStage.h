@@ -5,11 +5,12 @@
 #include "core/CoreTypes.h"
 #include "core/SaveFolder.h"
 #include "core/messages/MsgDispatcher.h"
+#include "engine/LogLines.h"
 #include "sdk/SdkTypes.h"
 #include "sdk/VorqSDKManager.h"
 #include "sdk/files/CashDataUtility.h"
 #include "sdk/phone/Phone.h"
-#include "ui/UIStage.h"
+#include "ui/UITypes.h"
 #include "ui/lang/GameFrameWorkLang.h"
 
 namespace sdk {
@@ -85,7 +86,7 @@ protected:
         return all;
     }
 
-    ui::LogLines log;
+    LogLines log;
     core::SaveFolder saves;
     std::int64_t utc = 1'777'636'800'000;  // 1 May 2026, noon
 };

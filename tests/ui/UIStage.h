@@ -5,9 +5,10 @@
 #include <map>
 
 #include "core/settings/AppSetting.h"
+#include "engine/Finger.h"
+#include "engine/LogLines.h"
 #include "engine/Player.h"
 #include "engine/assets/Template.h"
-#include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/EventSystem.h"
 #include "resources/UILoads.h"
@@ -15,32 +16,6 @@
 #include "ui/windows/UIModule.h"
 
 namespace ui {
-
-/// Keeps the lines of the log out of the test's output. Errors that nobody has taken fail the test.
-class LogLines : public engine::Tracked {
-public:
-    LogLines()
-    {
-        engine::Log::SetConsole(false);
-        engine::Log::AddObserver(engine::Callback<void(const engine::LogLine&)>::To<&LogLines::Add>(this));
-    }
-    ~LogLines() override
-    {
-        engine::Log::RemoveObserver(engine::Callback<void(const engine::LogLine&)>::To<&LogLines::Add>(this));
-        engine::Log::SetConsole(true);
-        EXPECT_THAT(errors, testing::IsEmpty());
-    }
-    std::vector<std::string> TakeErrors() { return std::exchange(errors, {}); }
-    std::vector<std::string> all;
-
-private:
-    void Add(const engine::LogLine& line)
-    {
-        all.push_back(line.text);
-        if (line.kind != engine::LogKind::Log && line.kind != engine::LogKind::Warning) errors.push_back(line.text);
-    }
-    std::vector<std::string> errors;
-};
 
 /// Resources out of the test's own hand: with `slow`, loads wait for `Deliver`.
 class TestLoads : public resources::UILoads {
@@ -90,7 +65,7 @@ public:
 };
 
 /// The window module on a canvas of 1080 × 1920 units, one a pixel.
-class UIStage : public testing::Test {
+class UIStage : public testing::Test, protected Finger {
 protected:
     UIStage()
     {
@@ -116,24 +91,18 @@ protected:
         return engine::SceneObject::Create(name, &parent).AddComponent<engine::RectTransform>();
     }
 
-    using Kind = engine::InputEvent::Kind;
     void Frames(int count = 1, std::vector<engine::InputEvent> events = {})
     {
         for (int i = 0; i < count; ++i) player.Frame({.screen = {1080, 1920}, .events = std::exchange(events, {})});
     }
     void RunFor(float seconds) { Frames(int(seconds * 60 + 0.5f)); }
-    void Press(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseDown, .position = at}}); }
-    void MoveTo(glm::vec2 to) { Frames(1, {{.kind = Kind::MouseMove, .position = to}}); }
-    void Release(glm::vec2 at) { Frames(1, {{.kind = Kind::MouseUp, .position = at}}); }
-    void Click(glm::vec2 at)
-    {
-        Press(at);
-        Release(at);
-    }
 
     LogLines log;
     engine::Player player;
     TestLoads loads;
+
+private:
+    void Act(Kind what, glm::vec2 place) override { Frames(1, {{.kind = what, .position = place}}); }
 };
 
 }  // namespace ui

@@ -6,8 +6,9 @@
 #include "Sample.h"
 #include "TestPaths.h"
 #include "app/Start.h"
+#include "engine/Finger.h"
+#include "engine/LogLines.h"
 #include "engine/Player.h"
-#include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Files.h"
 #include "engine/base/Paths.h"
@@ -23,10 +24,8 @@ namespace {
 using namespace engine;
 
 /// The sample as somebody plays it, with a mouse and frames of 1/60 s.
-class SampleTest : public testing::Test {
+class SampleTest : public testing::Test, protected Finger {
 protected:
-    using Kind = InputEvent::Kind;
-
     SampleTest() { app::AddContentTypes(ContentTypes::Get()); }
     ~SampleTest() override { Paths::Set(before); }
 
@@ -59,8 +58,7 @@ protected:
 
     void Tap(glm::vec2 point)
     {
-        Frame({{.kind = Kind::MouseDown, .position = point}});
-        Frame({{.kind = Kind::MouseUp, .position = point}});
+        Click(point);
         Frame();
     }
     void TapFloor(const glm::vec3& place) { Tap(Camera::Main()->WorldToScreen(place)); }
@@ -117,6 +115,9 @@ protected:
     const Paths before = Paths::Get();
     glm::ivec2 screen{1080, 1920};
     Player player;
+
+private:
+    void Act(Kind what, glm::vec2 place) override { Frame({{.kind = what, .position = place}}); }
 };
 
 TEST_F(SampleTest, TheCatWalksRoundWhatStandsInItsWaySwingingItsLimbs)
@@ -176,9 +177,9 @@ TEST_F(SampleTest, TheLinesOfTheDiaryCoastAndStop)
     EXPECT_EQ(lines.Content()->GetObject().ChildCount(), DiaryWindow::kDays + 1);
     EXPECT_EQ(lines.Position().y, 1);
     glm::vec2 finger = MiddleOf("Diary/Panel/Lines");
-    Frame({{.kind = Kind::MouseDown, .position = finger}});
-    for (int i = 0; i < 10; ++i) Frame({{.kind = Kind::MouseMove, .position = finger += glm::vec2(0, 30)}});
-    Frame({{.kind = Kind::MouseUp, .position = finger}});
+    Press(finger);
+    for (int i = 0; i < 10; ++i) MoveTo(finger += glm::vec2(0, 30));
+    Release(finger);
     const float released = lines.Content()->AnchoredPosition().y;
     EXPECT_NEAR(released, 300, 40);
     EXPECT_TRUE(RunUntil([&] { return lines.Velocity().y == 0; }, 8));
@@ -262,20 +263,14 @@ TEST_F(SampleTest, AWindowThatIsClosedBeforeItHasComeStaysAway)
 }
 
 /// The room without one of its bundles, or with half of it.
-class DamagedSampleTest : public SampleTest, public testing::WithParamInterface<bool>, public Tracked {
+class DamagedSampleTest : public SampleTest, public testing::WithParamInterface<bool> {
 protected:
-    void SetUp() override { Log::AddObserver(Log::Observer::To<&DamagedSampleTest::Hear>(this)); }
-    void TearDown() override { Log::RemoveObserver(Log::Observer::To<&DamagedSampleTest::Hear>(this)); }
-    void Hear(const LogLine& line)
-    {
-        if (line.kind == LogKind::Error || line.kind == LogKind::Exception) errors.push_back(line.text);
-    }
-    std::vector<std::string> errors;
+    void SetUp() override {}  // it is opened with the damage
+    LogLines log;
 };
 
 TEST_P(DamagedSampleTest, CostsOneLineThatNamesItAndTheRestWorks)
 {
-    const QuietLog quiet;
     const TemporaryFolder folder;
     std::filesystem::copy(kContent, folder / "assets", std::filesystem::copy_options::recursive);
     const std::string pictures = folder / "assets/uiatlas/sample.spriteatlas.zentra3d";
@@ -289,7 +284,7 @@ TEST_P(DamagedSampleTest, CostsOneLineThatNamesItAndTheRestWorks)
     OpenDiary();
     TapOn("Diary/Panel/Meow");
     EXPECT_EQ(Find("Diary/Panel/Meow/Text").GetComponent<Label>()->Text(), "喵 Meow! 1");
-    EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr("sample.spriteatlas")));
+    EXPECT_THAT(log.TakeErrors(), testing::ElementsAre(testing::HasSubstr("sample.spriteatlas")));
 }
 INSTANTIATE_TEST_SUITE_P(Bundle, DamagedSampleTest, testing::Bool(),
                          [](const auto& info) { return info.param ? "Missing" : "CutShort"; });

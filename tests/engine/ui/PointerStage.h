@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/Finger.h"
 #include "engine/Player.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
@@ -15,10 +16,8 @@ struct Patch : Graphic {
 };
 
 /// A canvas over the whole screen, one unit a pixel, and a mouse to script.
-class PointerStage : public testing::Test {
+class PointerStage : public testing::Test, protected Finger {
 protected:
-    using Kind = InputEvent::Kind;
-
     /// An object with a rectangle, by its bottom left corner in the parent's.
     static SceneObject& Place(std::string name, SceneObject& parent, glm::vec2 corner, glm::vec2 size)
     {
@@ -41,14 +40,6 @@ protected:
     {
         player.Frame({.screen = {1000, 1000}, .events = std::move(events)});
     }
-    void Press(glm::vec2 at) { Frame({{.kind = Kind::MouseDown, .position = at}}); }
-    void MoveTo(glm::vec2 to) { Frame({{.kind = Kind::MouseMove, .position = to}}); }
-    void Release(glm::vec2 at) { Frame({{.kind = Kind::MouseUp, .position = at}}); }
-    void Click(glm::vec2 at)
-    {
-        Press(at);
-        Release(at);
-    }
     void Strike(Key key)
     {
         Frame({{.kind = Kind::KeyDown, .key = key}});
@@ -66,6 +57,9 @@ protected:
     Player player;
     SceneObject& canvas = MakeCanvas();
     EventSystem& system = SceneObject::Create("events").AddComponent<EventSystem>();
+
+private:
+    void Act(Kind what, glm::vec2 place) override { Frame({{.kind = what, .position = place}}); }
 };
 
 }  // namespace engine

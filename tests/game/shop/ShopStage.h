@@ -2,13 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/LogLines.h"
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
 #include "game/base/GameNames.h"
 #include "game/player/PlayerDataControl.h"
 #include "game/shop/machines/KitchenwareControl.h"
 #include "game/shop/roles/CustomerControl.h"
-#include "ui/UIStage.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -44,7 +44,7 @@ protected:
     static void LevelUp(int id) { GlobalEventType::LevelUpKitchen.Send(id); }
     static const std::vector<Customer*>& Guests() { return CustomerControl::I().Customers(); }
 
-    ui::LogLines log;
+    LogLines log;
     TemporaryFolder saves;
     std::optional<GameRun> run;
 };

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Log.h"
+#include "engine/LogLines.h"
 #include "resources/ResourcesStage.h"
 #include "resources/bundles/LoadHelper.h"
 
@@ -17,18 +17,12 @@ protected:
         const std::string cat = engine::WriteTemplate({.name = "Cat"});
         stage.folder->Pack("prefabs/role/cat.prefab.zentra3d", {{"Prefabs/Role/Cat.prefab", ".prefab", cat}});
         stage.folder->Pack("ui/menu.txt.zentra3d", {{"UI/Menu.txt", ".txt", "tea"}});
-        engine::Log::AddObserver(errors);
     }
-    ~AssetbundleModuleTest() override { engine::Log::RemoveObserver(errors); }
 
     AssetbundleModule& module() { return stage.Assets(); }
 
-    QuietLog quiet;
+    LogLines log;
     ResourcesStage stage;
-    std::vector<std::string> errorLines;
-    engine::Log::Observer errors = [this](const engine::LogLine& line) {
-        if (line.kind == engine::LogKind::Error) errorLines.push_back(line.text);
-    };
 };
 
 TEST_F(AssetbundleModuleTest, IsReadyTwoFramesAfterTheManifest)
@@ -53,7 +47,7 @@ TEST_F(AssetbundleModuleTest, AMissingManifestIsToldAndHoldsNobodyUp)
     core::GameFrameEntry::Initialize(module(), [&] { ready = true; });
     stage.RunUntil([&] { return ready; });
     EXPECT_TRUE(ready && module().Initialized);
-    EXPECT_THAT(errorLines, ElementsAre(HasSubstr("cats的Manifest文件加载失败"), HasSubstr("cats is missing")));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("cats的Manifest文件加载失败"), HasSubstr("cats is missing")));
 }
 
 TEST_F(AssetbundleModuleTest, EachRequestForATemplateGivesACopyOfItsOwn)
@@ -82,7 +76,7 @@ TEST_F(AssetbundleModuleTest, WhatCantBeLoadedIsNoneAfterOneLineInTheLog)
     int answers = 0;
     module().SynLoadPrefab("Prefabs/Dog", [&](engine::SceneObject* dog) { answers += !dog; });
     stage.RunUntil([&] { return answers == 1; });
-    EXPECT_THAT(errorLines, ElementsAre(HasSubstr("加载资源失败:prefabs/dog.prefab.zentra3d  AssName:Dog")));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("加载资源失败:prefabs/dog.prefab.zentra3d  AssName:Dog")));
 
     auto prefab = module().LoadPrefab("Prefabs/Dog");
     stage.RunUntil([&] { return prefab.Done(); });
@@ -90,6 +84,7 @@ TEST_F(AssetbundleModuleTest, WhatCantBeLoadedIsNoneAfterOneLineInTheLog)
     auto texture = module().LoadAsset<engine::Texture>("UI/Menu.txt", "Menu");
     stage.RunUntil([&] { return texture.Done(); });
     EXPECT_EQ(texture.Take(), nullptr) << "of another kind";
+    EXPECT_EQ(log.TakeErrors().size(), 2u);
 }
 
 TEST_F(AssetbundleModuleTest, WhoeverAsksForASceneIsCalledBackWithTheNumberOfTheLoad)

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/files/MD5Utils.h"
-#include "engine/base/Log.h"
+#include "engine/LogLines.h"
 #include "resources/ResourcesStage.h"
 #include "resources/bundles/DownloadPort.h"
 #include "resources/bundles/ResLoadHelper.h"
@@ -33,9 +33,7 @@ protected:
         stage.folder->PackText("data/config.zentra3d", "rows");
         stage.folder->PackText("ui/a.zentra3d", "a");
         stage.Start();
-        engine::Log::AddObserver(errors);
     }
-    ~ResourcesModuleTest() override { engine::Log::RemoveObserver(errors); }
 
     Info Load(const std::string& path, ResourcesInfo::Arguments arguments = {})
     {
@@ -52,13 +50,8 @@ protected:
     }
     ResourcesModule& module() { return stage.Loads(); }
 
-    QuietLog quiet;
+    LogLines log;
     ResourcesStage stage;
-    std::vector<std::string> errorLines;
-    engine::Log::Observer errors = [this](const engine::LogLine& line) {
-        if (line.kind == engine::LogKind::Error || line.kind == engine::LogKind::Exception)
-            errorLines.push_back(line.text);
-    };
 };
 
 TEST_F(ResourcesModuleTest, RequestsForOneBundleShareItsLoadAndItsRecord)
@@ -102,7 +95,7 @@ TEST_F(ResourcesModuleTest, AFailedLoadAnswersWithAnEmptyRecordAndTheNextOneTrie
     EXPECT_TRUE(loader->isComplete());
     EXPECT_EQ(missing->mainObject(), nullptr);
     EXPECT_EQ(missing->Instantiate(), nullptr);
-    EXPECT_THAT(errorLines,
+    EXPECT_THAT(log.TakeErrors(),
                 ElementsAre(AllOf(HasSubstr("加载资源发生错误"), HasSubstr("ui/a.zentra3d")), HasSubstr("not my day")));
     stage.folder->Restore("ui/a.zentra3d");
     EXPECT_EQ(Text(Load("UI/A")), "a");
@@ -162,7 +155,7 @@ TEST_F(ResourcesModuleTest, ASceneLoadsAnewForEachRequest)
 
     load("Cellar");
     EXPECT_EQ(loaded, 3);
-    EXPECT_THAT(errorLines, ElementsAre(AllOf(HasSubstr("Cellar"), HasSubstr("scene/cellar.zentra.zentra3d"))));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(AllOf(HasSubstr("Cellar"), HasSubstr("scene/cellar.zentra.zentra3d"))));
 }
 
 TEST_F(ResourcesModuleTest, UnloadingAllAnswersThoseWhoWait)
@@ -178,7 +171,6 @@ TEST_F(ResourcesModuleTest, UnloadingAllAnswersThoseWhoWait)
     module().UnloadAllAssetBundle({});
     ASSERT_EQ(answers.size(), 2u);
     EXPECT_TRUE(!answers[0]->mainObject() && !answers[1]->mainObject());
-    EXPECT_TRUE(errorLines.empty());
     EXPECT_EQ(Text(kept), "rows");
     EXPECT_EQ(module().GetBundleInfo("ui/a.zentra3d"), nullptr);
     EXPECT_EQ(Text(Load("UI/A")), "a");
@@ -275,7 +267,7 @@ TEST_F(ResourcesModuleTest, TheFacadeRefusesWhileThePackagesServe)
     ResLoadHelper::LoadScene("Shop", {});
     EXPECT_TRUE(ResLoadHelper::LoadSpriteAtlasAsync("GameUI").Done());
     core::AppSetting::UseNewRes = false;
-    EXPECT_EQ(errorLines.size(), 3u);
+    EXPECT_EQ(log.TakeErrors().size(), 3u);
     EXPECT_EQ(stage.folder->asked.size(), 1u);
 }
 

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/base/Log.h"
+#include "engine/LogLines.h"
 #include "engine/base/Text.h"
 #include "engine/ui/text/TextBlock.h"
 #include "engine/ui/text/Typesetter.h"
@@ -13,11 +13,8 @@ namespace {
 using testing::ElementsAre;
 using testing::Le;
 
-class TextTest : public testing::Test, public Tracked {
+class TextTest : public testing::Test {
 protected:
-    TextTest() { Log::AddObserver(Callback<void(const LogLine&)>::To<&TextTest::OnLog>(this)); }
-    ~TextTest() override { Log::RemoveObserver(Callback<void(const LogLine&)>::To<&TextTest::OnLog>(this)); }
-
     static TextBlock Block(std::string_view text, const TextStyle& style = {})
     {
         TextBlock block;
@@ -40,10 +37,7 @@ protected:
     }
 
     Typesetter typesetter;
-    std::vector<std::string> warnings;
-
-private:
-    void OnLog(const LogLine& line) { warnings.push_back(line.text); }
+    LogLines log;
 };
 
 // --- markup ---
@@ -109,7 +103,7 @@ TEST_F(TextTest, EveryLanguageOfTheGameHasItsLetters)
         const auto shaped = typesetter.shaper.Shape(ReadPlain(text), {"Default"}, false);
         for (const ShapedGlyph& glyph : shaped->glyphs) EXPECT_NE(glyph.glyph, 0u) << text << " at " << glyph.character;
     }
-    EXPECT_THAT(warnings, ElementsAre());
+    EXPECT_THAT(log.all, ElementsAre());
 }
 
 TEST_F(TextTest, ArabicRunsFromRightToLeftAndItsNumbersDont)
@@ -149,7 +143,7 @@ TEST_F(TextTest, WhatNoFontHasIsABoxAndIsLoggedOnce)
     TextBlock block = Block("a\U0010FFF0");
     EXPECT_EQ(block.Mesh({.size = {100, 50}}).vertices.size(), 8u);
     Block("\U0010FFF0b").PreferredSize();
-    EXPECT_THAT(warnings, ElementsAre("No font has the character U+10FFF0"));
+    EXPECT_THAT(log.all, ElementsAre("No font has the character U+10FFF0"));
 }
 
 TEST_F(TextTest, WithoutFontsNothingIsDrawn)
@@ -157,7 +151,7 @@ TEST_F(TextTest, WithoutFontsNothingIsDrawn)
     Typesetter bare({});
     TextBlock block = Block("Cat <sprite=1>");
     EXPECT_EQ(block.Mesh({.size = {100, 50}}).page, nullptr);
-    EXPECT_EQ(warnings.size(), 1u);
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
 }
 
 TEST_F(TextTest, AnotherFontIsUsedAtOnce)
@@ -166,7 +160,7 @@ TEST_F(TextTest, AnotherFontIsUsedAtOnce)
     font->names = {"NoSuchFont"};
     TextBlock block = Block("mm", {.font = font});
     const float width = block.PreferredSize().x;
-    EXPECT_THAT(warnings, ElementsAre("There is no font \"NoSuchFont\""));
+    EXPECT_THAT(log.all, ElementsAre("There is no font \"NoSuchFont\""));
     font->names = {"NotoSerif"};
     EXPECT_NE(block.PreferredSize().x, width);
 }
