@@ -10,7 +10,7 @@
 
 namespace ui {
 
-/// The pictures, shared parts and built-in dialogs of the program, packed for a test.
+/// The pictures, shared parts and built-in dialogs of the program with their texts, packed for a test.
 class PackedLook {
 public:
     PackedLook()
@@ -18,7 +18,7 @@ public:
         namespace fs = std::filesystem;
         AddUIContent(engine::ContentTypes::Get());
         const fs::path content = TestFile("../content"), copy = folder / "content";
-        for (const char* part : {"UIAtlas", "UI/Parts", "Resources/UI"}) {
+        for (const char* part : {"UIAtlas", "UI/Parts", "Resources/UI", "Resources/Config"}) {
             fs::create_directories(copy / part);
             fs::copy(content / part, copy / part, fs::copy_options::recursive);
         }

@@ -180,6 +180,8 @@ TEST_F(FilesTest, NothingIsForgottenWhileAFolderCantBeListed)
     const std::string mark = folder / ".saving";
     ASSERT_TRUE(Files::Write(file + ".new", "2"));
     ASSERT_TRUE(Files::Write(mark, ""));
+    // Once without a limit, since the sanitizer opens files of its own when it first sees such a failure told.
+    EXPECT_FALSE(Files::ReplaceTogether(folder / "none/.saving", {{file, "1"}, {file, "1"}}));
     EXPECT_FALSE(WithLimit(RLIMIT_NOFILE, 0, [&] { return Files::EndReplacing(mark); }));
     EXPECT_TRUE(Files::EndReplacing(mark));
     EXPECT_EQ(Files::Read(file), "2");
