@@ -41,7 +41,11 @@ private:
 
 }  // namespace
 
-Player::Player() { AddEngineContent(contentTypes); }
+Player::Player()
+{
+    MainThread::DropPosted();  // they were for the last player's world
+    AddEngineContent(contentTypes);
+}
 Player::~Player() = default;
 
 void Player::Frame(const FrameInput& frame)

@@ -4,6 +4,8 @@
 #include "app/AutoPlayer.h"
 #include "app/Start.h"
 #include "core/Ports.h"
+#include "core/frame/GameFrameEntry.h"
+#include "core/messages/GlobalEventType.h"
 #include "core/saves/UserDataPrefs.h"
 #include "core/settings/AppSetting.h"
 #include "core/settings/GamePath.h"
@@ -14,6 +16,9 @@
 #include "engine/base/Random.h"
 #include "game/base/ConfigMgr.h"
 #include "game/progression/guides/GuideControl.h"
+#include "resources/bundles/VersionMondule.h"
+#include "sdk/ReportManager.h"
+#include "sdk/files/CashDataUtility.h"
 
 namespace game {
 
@@ -41,14 +46,20 @@ public:
     ~GameRun() override
     {
         player.End();
+        core::GlobalEventType::MineGameExitLogic.Send();  // to what outlives a game
         app::End();
         // Nothing but the files is left for the next run.
         ConfigMgr::Reset();
+        resources::VersionMondule::Reset();
+        sdk::CashDataUtility::SDKGlobalCashData() = {};
+        sdk::ReportManager::mode_Level = 0;
+        core::GameFrameEntry::HomeUIEnterCount = 0;
         core::GamePath::Reset();
         core::UserDataPrefs::Reset();
         core::Port<SoundPort>::Install(nullptr);
         engine::Paths::Set({});
         core::AppSetting::UseNewRes = false;
+        core::AppSetting::mineGameModelName = "None";
     }
 
     void PassTime(int seconds) { utc += seconds * 1000; }  ///< on the wall clock alone

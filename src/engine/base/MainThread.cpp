@@ -20,6 +20,13 @@ Posts& AllPosts()
     return *posts;
 }
 
+std::vector<std::function<void()>> TakePosts()
+{
+    Posts& posts = AllPosts();
+    const std::lock_guard lock(posts.mutex);
+    return std::exchange(posts.calls, {});
+}
+
 }  // namespace
 
 bool MainThread::IsCurrent()
@@ -37,13 +44,7 @@ void MainThread::Post(std::function<void()> call)
 
 void MainThread::RunPosted()
 {
-    std::vector<std::function<void()>> calls;
-    {
-        Posts& posts = AllPosts();
-        const std::lock_guard lock(posts.mutex);
-        calls.swap(posts.calls);
-    }
-    for (const auto& call : calls) {
+    for (const auto& call : TakePosts()) {
         try {
             call();
         } catch (...) {
@@ -51,5 +52,7 @@ void MainThread::RunPosted()
         }
     }
 }
+
+void MainThread::DropPosted() { TakePosts(); }
 
 }  // namespace engine

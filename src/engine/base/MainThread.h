@@ -17,6 +17,7 @@ private:
     friend class Player;
     friend class MainThreadTest;
     static void RunPosted();
+    static void DropPosted();
 };
 
 }  // namespace engine

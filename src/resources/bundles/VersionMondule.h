@@ -19,6 +19,8 @@ public:
     void Init(Arguments) override;
     void Shutdown() override { Initialized = false; }
 
+    static void Reset() { builtIn.clear(); }  ///< the next game reads its list again
+
 private:
     using Services = std::shared_ptr<IBundleServices>;
 

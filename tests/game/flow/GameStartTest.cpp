@@ -78,6 +78,23 @@ TEST_F(GameStartTest, TheGameBeginsInItsOrderAndCanBeLeftAndBegunAgain)
     EXPECT_TRUE(app::IsPictureComplete()) << "the platform has begun the game on top of itself";
 }
 
+TEST_F(GameStartTest, TheFirstGameOfAProcessAndTheNextOnePlayAlike)
+{
+    const auto play = [&] {
+        log.all.clear();
+        run.emplace(saves.path);
+        app::AutoPlayer player;
+        for (int frame = 0; frame < 60 * 60; ++frame) run->Frame(1.0 / 60, &player);
+        run.reset();
+        engine::Files::DeleteTree(saves.path);
+        std::erase_if(log.all, [](const std::string& line) { return line.find("dev_id") != line.npos; });
+        return log.all;
+    };
+    const std::vector<std::string> first = play(), next = play();
+    for (std::size_t line = 0; line < std::min(first.size(), next.size()); ++line) ASSERT_EQ(next[line], first[line]);
+    EXPECT_EQ(next.size(), first.size());
+}
+
 TEST_F(GameStartTest, TheNextGameReadsItsTablesAndTheLastOneLeavesNoPicturesBehind)
 {
     constexpr int kOlder = 1;

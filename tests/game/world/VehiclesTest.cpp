@@ -128,6 +128,7 @@ TEST_F(Vehicles, TheWhalesRidersVisitTheShopAndGoHomeWithIt)
 TEST_F(Vehicles, TheSharkIsServedOnePortionForEachRider)
 {
     GameRun& game = OpenBeach();
+    CustomerControl::I().Clear();  // nobody else is served
     BaseVehicle& shark = *StationOf("Shark").Vehicle();
     shark.TryUpdateSeatCount(2);
     StationOf("Shark").EnterStation();
@@ -136,8 +137,6 @@ TEST_F(Vehicles, TheSharkIsServedOnePortionForEachRider)
     EXPECT_EQ(shark.OrderProcess->Order()->OrderType, OrderType::ServiceOrder);
     ASSERT_TRUE(game.RunUntil([&] { return shark.IsBeService; }, 300));
 
-    // Nobody else pays meanwhile.
-    while (!Guests().empty()) CustomerControl::I().Recycle(*Guests().front());
     const int served = CustomerControl::I().Served();
     EXPECT_TRUE(game.RunUntil([&] { return shark.VehicleState == VehicleState::ExitStation; }, 60));
     EXPECT_EQ(CustomerControl::I().Served() - served, 2);
