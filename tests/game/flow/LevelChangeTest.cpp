@@ -4,6 +4,7 @@
 
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
+#include "engine/render/GraphicsDevice.h"
 #include "game/GameRun.h"
 #include "game/base/GameNames.h"
 #include "game/player/LevelControl.h"
@@ -96,6 +97,30 @@ TEST_F(LevelChangeTest, EachOfTwoInARowHasItsOwnTransition)
         ASSERT_TRUE(transition);
         EXPECT_EQ(transition->GetArg<int>(1), level);
     }
+}
+
+TEST_F(LevelChangeTest, TheTransitionHasItsBackgroundHoweverLateThatIsLoaded)
+{
+    engine::GraphicsDevice device({.size = {90, 160}, .window = false});
+    engine::SceneRenderer::Get().SetScreen(&device.Screen());
+    run.screen = {90, 160};
+    const auto countColours = [&] {
+        std::set<std::vector<std::uint8_t>> colours;
+        for (int y = 0; y < 160; ++y) colours.insert(device.Screen().Read({1, y, 1, 1}));
+        return colours.size();
+    };
+    engine::Assets::Get().SetSlow(0.5);
+    LevelControl::I().JumpLevel(2);
+    const auto covers = [] {
+        const auto* transition = ui::UIModule::I().GetUI<TransitionUI>();
+        return transition && transition->gameObject;
+    };
+    ASSERT_TRUE(run.RunUntil(covers));
+    run.draws = true;
+    run.Frame();
+    EXPECT_EQ(countColours(), 1u) << "there is no background yet";
+    EXPECT_TRUE(run.RunUntil([&] { return countColours() > 20 || !covers(); }));
+    EXPECT_TRUE(covers()) << "it was a plain sky to its end";
 }
 
 TEST_F(LevelChangeTest, WhereTheNextShopIsMissingLifeGoesOnInTheStreetOfTheOldOne)
