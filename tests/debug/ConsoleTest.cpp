@@ -6,6 +6,7 @@
 #include "debug/gallery/GalleryUI.h"
 #include "engine/base/Actions.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/activities/ActivityControl.h"
