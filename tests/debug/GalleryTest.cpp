@@ -99,9 +99,7 @@ TEST_F(GalleryTest, EveryButtonCanBePressedInEveryShape)
                                          screen.y));
                 EXPECT_TRUE(run->RunUntil([&] { return AccessTo(*control) != Access::Covered; }, 2));
                 if (AccessTo(*control) != Access::Open) continue;
-                const glm::vec2 middle = MiddleOf(*control);
-                run->Press(middle);
-                run->Release(middle);
+                run->Click(MiddleOf(*control));
                 run->RunFor(0.1);
                 CloseWindowsOfThePlatform();
                 if (gallery->Page()->LogsErrors()) log.TakeErrors();

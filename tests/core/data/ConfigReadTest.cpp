@@ -2,8 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/QuietLog.h"
-#include "engine/base/Log.h"
+#include "engine/LogLines.h"
 
 namespace core {
 namespace {
@@ -47,21 +46,14 @@ struct Texts : IResCallBackInfo {
 };
 
 struct ConfigReadTest : testing::Test {
-    ConfigReadTest()
-    {
-        ConfigRead::configRes = tables;
-        engine::Log::AddObserver(listener);
-    }
+    ConfigReadTest() { ConfigRead::configRes = tables; }
     ~ConfigReadTest() override
     {
-        engine::Log::RemoveObserver(listener);
         ConfigRead::configRes = nullptr;
         ConfigRead::IsUseEngineJson = false;
     }
-    QuietLog quiet;
+    LogLines log;
     std::shared_ptr<Texts> tables = std::make_shared<Texts>();
-    std::vector<std::string> errors;
-    engine::Log::Observer listener{[this](const engine::LogLine& line) { errors.push_back(line.text); }};
 };
 
 TEST_F(ConfigReadTest, RowsAreFiledByTheirKeysAndTheFirstOneStays)
@@ -71,7 +63,7 @@ TEST_F(ConfigReadTest, RowsAreFiledByTheirKeysAndTheFirstOneStays)
     ConfigRead::readConfigByEngineJson(foods);
     ASSERT_EQ(foods.size(), 2u);
     EXPECT_EQ(foods.Find(3)->Name, "fish");
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("表[Food]中有相同键(3)")));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("表[Food]中有相同键(3)")));
 
     tables->texts["Lamp"] = R"([{"Name":"red"},{"Name":"green"}])";
     ConfigTable<Lamp> lamps;
@@ -100,7 +92,7 @@ TEST_F(ConfigReadTest, BrokenTablesLeaveTheOthersAlone)
     tables->texts.erase("Table3");
     tables->texts["Table7"].resize(table.size() / 2);
     EXPECT_EQ(ReadableTables(std::make_integer_sequence<int, 10>()), 8);
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("配置文件不存在Table3"), HasSubstr("is broken: Table7")));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("配置文件不存在Table3"), HasSubstr("is broken: Table7")));
 }
 
 TEST_F(ConfigReadTest, ATextWithoutATableCostsOneLine)
@@ -109,7 +101,7 @@ TEST_F(ConfigReadTest, ATextWithoutATableCostsOneLine)
     tables->texts["Food"] = "nothing";
     ConfigRead::readConfigByEngineJson(foods);
     EXPECT_TRUE(foods.empty());
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("is broken: Food")));
+    EXPECT_THAT(log.TakeErrors(), ElementsAre(HasSubstr("is broken: Food")));
 }
 
 TEST_F(ConfigReadTest, RowsBetweenCaretsGoByTheirFirstValue)
@@ -117,7 +109,7 @@ TEST_F(ConfigReadTest, RowsBetweenCaretsGoByTheirFirstValue)
     tables->texts["Food"] = R"({"ID":1,"a":2}^{"ID":"two","a":2}^{"ID":"","a":3}^{"ID":4,"a":4})";
     EXPECT_THAT(*ConfigRead::readConfigB<Food>(),
                 ElementsAre(Pair("1", R"({"ID":1,"a":2})"), Pair("two", R"({"ID":"two","a":2})")));
-    EXPECT_EQ(errors.size(), 1u);
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
 }
 
 }  // namespace

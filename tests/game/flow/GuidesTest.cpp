@@ -61,8 +61,7 @@ TEST_F(GuidesTest, OnlyWhatIsPointedAtCanBePressed)
     const auto tap = [&](const Kitchenware& machine) {
         const engine::Camera& camera = *ElementManager::Get().MainCamera();
         const glm::vec2 place(camera.WorldToScreen(machine.GetTransform().Position()));
-        game.Press(place);
-        game.Release(place);
+        game.Click(place);
         game.RunFor(0.5);
     };
     tap(Machine(102));

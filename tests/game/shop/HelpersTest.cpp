@@ -147,8 +147,7 @@ TEST_F(HelpersTest, ATapAnywhereOnASignIsForWhoStandsBelowIt)
             const auto corners = ui::UIExtension::GetRect4ScreenPointPoint(
                 *shown->GetComponent<engine::RectTransform>(), *ui::UIModule::I().UICamera);
             const glm::vec2 place = glm::mix((corners[0] + corners[3]) * 0.5f, corners[corner], 0.9f);
-            run->Press(place);
-            run->Release(place);
+            run->Click(place);
             EXPECT_TRUE(run->RunUntil([=] { return ui::UIModule::I().GetUI(window); }, 1)) << window << corner;
             ui::UIModule::I().CloseForName(window);
             run->RunFor(0.5);

@@ -73,10 +73,7 @@ TEST_F(StoreWindowsTest, AQuickSecondTapOnFreeOpensNothingOverTheBox)
     Show<ShopUI>();
     const engine::SceneObject& card = engine::World::Get().FindByName("ShopBoxItem")->Parent()->Child(1);
     const glm::vec2 place(ui::UIModule::I().UICamera->WorldToScreen(card.Find("BtnBuy")->transform.Position()));
-    for (int tap = 0; tap < 2; ++tap) {
-        run->Press(place);
-        run->Release(place);
-    }
+    for (int tap = 0; tap < 2; ++tap) run->Click(place);
     EXPECT_TRUE(run->RunUntil(&IsOpen<OpenBoxUI>, 2));
     EXPECT_FALSE(IsOpen<BoxDetailUI>());
 }
