@@ -17,41 +17,62 @@ struct OpenFunction {
     void (*click)() = nullptr;
 };
 
-/// In the order of `SDKOpenFunction`.
-const OpenFunction& Find(SDKOpenFunction function)
+OpenFunction Find(SDKOpenFunction function)
 {
     using Ads = AdsManager;
     using Info = AppInfoManager;
     using User = AppUserManager;
     using Tool = SDKToolManager;
-    static const OpenFunction functions[] = {
-        {&Info::IsInstallVersion},
-        {&Info::IsFirstStartVer},
-        {&Info::IsWifi},
-        {&Info::IsRootSystem},
-        {&Info::ShowMoreGameStatic},
-        {&Ads::IsCanShowVideo, [] { VorqSDKManager::Instance().AdsVideoFunction(); }},
-        {[] { return Info::GetDesignModeStatic() == 0; }},
-        {&User::IsShowShare_Override, [] {}},
-        {&User::ShowLogin_Override, [] { User::LoginComStatic(1); }},
-        {&User::IsShowFeedback, &User::ShowFeedback},
-        {&User::IsRequestLocationInEeaOrUnknownStatic, &User::ShowGDPRDialogStatic},
-        {&Tool::IsShowPolicy, &Tool::GotoPrivacyPolicyStatic},
-        {&Tool::IsShowPolicy, &Tool::GotoTermsServiceStatic},
-        {&Tool::IsShowRealNameRegistration},
-        {&Tool::IsShowContactInformation},
-        {&Ads::isVideoReady},
-        {&User::IsShowEvaluate},
-        {[] { return Tool::GetGameBanHaoType() == 0; }, &Tool::ShowGameBanHao},
-        {&IapManager::IsSupportPayStatic},
-        {&IapManager::IsNeedResotreStatic, &IapManager::StartRestoreStatic},
-        {&Tool::CanShowOppoGameCenterStatic, &Tool::OpenOppoGameCenterStatic},
-        {[] { return Ads::GetDrawVideoButtonStatusStatic() == 1; }, &Ads::ShowDrawVideoStatic},
-        {&Info::ShowPrivacyRecallStatic, &Info::OpenPrivacyRecallActStatic},
-    };
-    static const OpenFunction none{[] { return false; }};
-    const auto place = static_cast<std::size_t>(function);
-    return place < std::size(functions) ? functions[place] : none;
+    using enum SDKOpenFunction;
+    switch (function) {
+        case InstallVersion:
+            return {&Info::IsInstallVersion};
+        case FirstStartVer:
+            return {&Info::IsFirstStartVer};
+        case IsWifi:
+            return {&Info::IsWifi};
+        case isRootSystem:
+            return {&Info::IsRootSystem};
+        case ShowMoreGameStatic:
+            return {&Info::ShowMoreGameStatic};
+        case AdsVideo:
+            return {&Ads::IsCanShowVideo, [] { VorqSDKManager::Instance().AdsVideoFunction(); }};
+        case DesignMode:
+            return {[] { return Info::GetDesignModeStatic() == 0; }};
+        case ShowShare:
+            return {&User::IsShowShare_Override, [] {}};
+        case ShowLogin:
+            return {&User::ShowLogin_Override, [] { User::LoginComStatic(1); }};
+        case ShowFeedback:
+            return {&User::IsShowFeedback, &User::ShowFeedback};
+        case GDPRUser:
+            return {&User::IsRequestLocationInEeaOrUnknownStatic, &User::ShowGDPRDialogStatic};
+        case ShowPolicy:
+            return {&Tool::IsShowPolicy, &Tool::GotoPrivacyPolicyStatic};
+        case ShowUserProtocol:
+            return {&Tool::IsShowPolicy, &Tool::GotoTermsServiceStatic};
+        case ShowRealName:
+            return {&Tool::IsShowRealNameRegistration};
+        case ShowContactInfo:
+            return {&Tool::IsShowContactInformation};
+        case VideoIsReady:
+            return {&Ads::isVideoReady};
+        case ShowEvaluate:
+            return {&User::IsShowEvaluate};
+        case ShowGameBanHao:
+            return {[] { return Tool::GetGameBanHaoType() == 0; }, &Tool::ShowGameBanHao};
+        case isSupportIap:
+            return {&IapManager::IsSupportPayStatic};
+        case isNeedResotre:
+            return {&IapManager::IsNeedResotreStatic, &IapManager::StartRestoreStatic};
+        case ShowOppoGameCenter:
+            return {&Tool::CanShowOppoGameCenterStatic, &Tool::OpenOppoGameCenterStatic};
+        case DrawVideo:
+            return {[] { return Ads::GetDrawVideoButtonStatusStatic() == 1; }, &Ads::ShowDrawVideoStatic};
+        case PrivacyRecall:
+            return {&Info::ShowPrivacyRecallStatic, &Info::OpenPrivacyRecallActStatic};
+    }
+    return {[] { return false; }};
 }
 
 }  // namespace

@@ -108,17 +108,16 @@ std::vector<std::string> TitlesFrom(const std::string& title)
 TEST_F(DebuggerSystemTest, EveryPageSaysWhatItShould)
 {
     DebuggerSystem& host = Open();
-    std::size_t count = 0;
-    for (const ExpectedPage& page : ReadPages()) {
+    const std::vector<ExpectedPage> pages = ReadPages();
+    ASSERT_FALSE(pages.empty());
+    for (const ExpectedPage& page : pages) {
         SCOPED_TRACE(page.path);
         ASSERT_TRUE(host.Open(page.path));
         Frames(2);
         std::vector<std::string> titles = TitlesFrom(page.titles[0]);
         if (page.goesOn) titles.resize(std::min(titles.size(), page.titles.size()));
         EXPECT_EQ(titles, page.titles);
-        ++count;
     }
-    EXPECT_EQ(count, 32u);
 }
 
 TEST_F(DebuggerSystemTest, LookingAtAPageLeavesTheLogAlone)

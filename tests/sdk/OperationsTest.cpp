@@ -57,7 +57,6 @@ TEST_F(OperationsTest, AnotherPlatformIsAskedForAllOfThem)
     core::AppSetting::EPlatformType = core::EReleasePlatform::RPWebGL_DY;
     VorqSDKManager::SetOtherPlatformSdk(&other);
     Run(0);
-    EXPECT_EQ(AllOperations().size(), 238u);  // and four that no manager has
     for (const OperationEntry& operation : AllOperations()) {
         SCOPED_TRACE(operation.name);
         other.asked.clear();

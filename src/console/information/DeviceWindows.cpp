@@ -18,8 +18,24 @@ using engine::Machine;
 
 const char* NameOf(core::EReleasePlatform platform)
 {
-    constexpr const char* kNames[] = {"None", "RPAndroid", "RPGoogle", "RPIOS", "RPWebGL", "RPWebGL_WX", "RPWebGL_DY"};
-    return kNames[int(platform)];
+    using Platform = core::EReleasePlatform;
+    switch (platform) {
+        case Platform::None:
+            return "None";
+        case Platform::RPAndroid:
+            return "RPAndroid";
+        case Platform::RPGoogle:
+            return "RPGoogle";
+        case Platform::RPIOS:
+            return "RPIOS";
+        case Platform::RPWebGL:
+            return "RPWebGL";
+        case Platform::RPWebGL_WX:
+            return "RPWebGL_WX";
+        case Platform::RPWebGL_DY:
+            return "RPWebGL_DY";
+    }
+    return "";
 }
 
 std::string ToText(const Machine::DisplayMode& mode)

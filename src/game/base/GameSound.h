@@ -3,7 +3,7 @@
 namespace game {
 
 /// The sounds of the game, numbered as in "AudioConfig".
-enum class GameSound { Music = 1001, Click, Coin, LevelUp, Order, Payment, NewShop, NewMachine, Box };
+enum class GameSound { Music = 1001, Click, Coin, LevelUp, Order, Payment, NewShop, NewMachine, Box, End };
 
 void PlaySound(GameSound sound);
 

@@ -10,9 +10,8 @@ std::span<const engine::EnumEntry> EnumNames(EffectType)
 
 std::string EffectData::Path() const
 {
-    static constexpr const char* kFolders[] = {"UI/", "Fly/", "Line/", "Scene/"};
-    const auto place = static_cast<std::size_t>(type);
-    return std::string("Effect/") + (place < std::size(kFolders) ? kFolders[place] : "") + res;
+    const std::string folder = type == EffectType::Normal ? "UI" : engine::EnumName(type);
+    return "Effect/" + folder + "/" + res;
 }
 
 void EffectData::Describe(engine::TypeBuilder<EffectData>& type)

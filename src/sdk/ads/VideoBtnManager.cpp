@@ -25,9 +25,15 @@ std::span<const engine::EnumEntry> EnumNames(VideFlag)
 
 std::string EventOf(VideFlag purpose)
 {
-    constexpr const char* kEvents[] = {"videoreward", "videoalive", "videounlock"};
-    const auto place = static_cast<std::size_t>(purpose);
-    return place < std::size(kEvents) ? kEvents[place] : "";
+    switch (purpose) {
+        case VideFlag::Flag1:
+            return "videoreward";
+        case VideFlag::Flag2:
+            return "videoalive";
+        case VideFlag::Flag3:
+            return "videounlock";
+    }
+    return "";
 }
 
 void VideoBtnData::Describe(engine::TypeBuilder<VideoBtnData>& type)

@@ -39,6 +39,7 @@ constexpr const char* LangList[][kFixedLanguages] = {  // simplified and traditi
     {"建议登陆账号后再进行购买，购买记录保存至服务器不再丢失", "建議登陸賬號後再進行購買，購買記錄保存至服務器不再丟失)", "It is recommended to make a purchase after logging in to the account. The purchase record is saved to the server and will not be lost", "アカウントにログインしてから購入することをお勧めします。購入記録はサーバーに保存され、失われることはありません。", "계정에 로그인 후 구매를 권장합니다. 구매 내역은 서버에 저장되며 분실되지 않습니다."},
 };
 // clang-format on
+static_assert(std::size(LangList) == std::size_t(GameFrameWorkLang::GameFrameWorkLangKey::Count));
 
 struct GFLanguageConfig : core::BaseConfig {
     std::string id, ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, It, Ma, In, Vi, PL, Tr;

@@ -32,7 +32,8 @@ public:
         Iap_ContinueBuy,
         Login_GoLogin,
         Login_LoginTimeOut,
-        Iap_UserTourist
+        Iap_UserTourist,
+        Count
     };
     static std::string Get(GameFrameWorkLangKey key);
 

@@ -212,7 +212,7 @@ TEST_F(LangTest, TheFrameworkHasTextsOfItsOwn)
     EXPECT_EQ(GameFrameWorkLang::Get(Key::True), "确认");
     lang.SetLangType(ELangType::RU);
     EXPECT_EQ(GameFrameWorkLang::Get(Key::True), "Yes");
-    EXPECT_EQ(GameFrameWorkLang::Get(Key(18)), "");
+    EXPECT_EQ(GameFrameWorkLang::Get(Key::Count), "");
 }
 
 TEST(LanguageContentTest, EveryTextIsThereInEveryLanguage)

@@ -32,7 +32,7 @@ const EffectData* FindEffect(const ContentTables& tables, int id)
 void CheckSounds(const ContentTables& tables)
 {
     const auto& sounds = tables.Rows<AudioData>(kSounds);
-    for (int id = int(GameSound::Click); id <= int(GameSound::Box); ++id)
+    for (int id = int(GameSound::Music); id < int(GameSound::End); ++id)
         Must(tables, kSounds)(std::ranges::count(sounds, id, &AudioData::id) == 1, fmt::format("have a row {}", id));
     for (const AudioData& sound : sounds) {
         const Must must(tables, sound, kSounds);
