@@ -1,5 +1,6 @@
 #include "game/flow/GameTypes.h"
 
+#include "core/data/ContentTables.h"
 #include "core/frame/GameFrameworkLoad.h"
 #include "core/frame/GameStartEntry.h"
 #include "core/saves/DataManagerPool.h"
@@ -12,6 +13,7 @@
 #include "game/player/saves/ShopProgress.h"
 #include "game/progression/decorations/CatLook.h"
 #include "game/progression/decorations/DecorationChange.h"
+#include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 #include "game/shop/coins/GoldTip.h"
 #include "game/shop/facilities/ShopFacilityControl.h"
 #include "game/shop/floor/Bed.h"
@@ -121,6 +123,7 @@ void AddGameContent(engine::ContentTypes& types)
     types.components.Add<Station, Island, Mount, TransPort>();
     types.components.Add<PackSwiperItem, ClosetPackSwiperItem, RemoveAdsSwiperItem>();
     AddGameTables();
+    core::TableTypes::Get().AddRules({&DecorationSpecialPropertyControl::CheckTable});
     AddMapRules(types);
     AddOutletRules(types);
 }

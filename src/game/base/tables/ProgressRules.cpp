@@ -2,7 +2,6 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
-#include "game/base/Contains.h"
 #include "game/base/GameDefine.h"
 #include "game/base/tables/LevelTables.h"
 #include "game/base/tables/Must.h"
@@ -150,19 +149,6 @@ void CheckDecorations(const ContentTables& tables)
     }
 }
 
-void CheckDecorationProperties(const ContentTables& tables)
-{
-    constexpr int kReducing[] = {1003, 1004, 1006, 1007, 1008, 1009};  // three of them together still leave something
-    Must(tables, "DecorationPropertyConfig").HaveRows<DecorationPropertyConfig>(1001, 1017);
-    for (const DecorationPropertyConfig& property : tables.Rows<DecorationPropertyConfig>()) {
-        const Must must(tables, property);
-        must(property.ID).BeBetween(1001, 1017);
-        must(property.PropertyDescription).BeText();
-        must(property.PropertyValue).BeAbove(0);
-        if (Contains(kReducing, property.ID)) must(property.PropertyValue).BeBetween(0, 30);
-    }
-}
-
 void CheckDecorationQualities(const ContentTables& tables)
 {
     Must(tables, "DecorationQualityConfig").HaveRows<DecorationQualityConfig>(1, 6);
@@ -196,7 +182,6 @@ void CheckProgressTables(const ContentTables& tables)
     Must(tables, "GuideConfig")(!tables.Rows<GuideConfig>().empty(), "have a row");
     Must(tables, "SkinConfig")(!tables.Rows<SkinConfig>().empty(), "have a row");
     CheckDecorations(tables);
-    CheckDecorationProperties(tables);
     CheckDecorationQualities(tables);
 }
 

@@ -1,12 +1,14 @@
 #include "game/progression/decorations/DecorationSpecialPropertyControl.h"
 
 #include <algorithm>
+#include <set>
 
 #include "core/log/CLog.h"
 #include "core/utils/RandomHelper.h"
 #include "engine/base/Format.h"
 #include "game/base/ConfigMgr.h"
 #include "game/base/LogColors.h"
+#include "game/base/tables/Must.h"
 #include "game/player/PlayerDataControl.h"
 
 namespace game {
@@ -74,6 +76,26 @@ std::span<const engine::EnumEntry> EnumNames(DecorationSpecialPropertyType)
                                                   {"WaiterInstant", 1016},
                                                   {"ExtraCharge", 1017}};
     return names;
+}
+
+void DecorationSpecialPropertyControl::CheckTable(const core::ContentTables& tables)
+{
+    std::set<Type> known{Type::AddDecorationEarns}, reducing;
+    for (const Chance& each : kChances) known.insert(each.type);
+    for (const Factor& each : kFactors) {
+        known.insert(each.type);
+        if (each.direction < 0) reducing.insert(each.type);
+    }
+    for (const Type type : known)
+        Must(tables, "DecorationPropertyConfig").HaveRows<DecorationPropertyConfig>(int(type), int(type));
+    for (const DecorationPropertyConfig& property : tables.Rows<DecorationPropertyConfig>()) {
+        const Must must(tables, property);
+        const Type type{property.ID};
+        must(property.ID, known.contains(type), "have a factor or a chance in DecorationSpecialPropertyControl.cpp");
+        must(property.PropertyDescription).BeText();
+        must(property.PropertyValue).BeAbove(0);
+        if (reducing.contains(type)) must(property.PropertyValue).BeBetween(0, 30);  // three together leave something
+    }
 }
 
 void DecorationSpecialPropertyControl::UpdateSpecialProperties()

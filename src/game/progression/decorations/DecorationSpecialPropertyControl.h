@@ -9,6 +9,10 @@
 #include "engine/base/Type.h"
 #include "game/player/saves/PlayerSaveData.h"
 
+namespace core {
+class ContentTables;
+}
+
 namespace game {
 
 /// By the ids of their table.
@@ -47,6 +51,8 @@ struct DecorationAbilityData {
 /// quality. Equal ones add up. The shop asks here for factors and chances.
 class DecorationSpecialPropertyControl : public core::ControlBase<DecorationSpecialPropertyControl> {
 public:
+    static void CheckTable(const core::ContentTables& tables);  ///< what the packer refuses
+
     void OnInit() override { UpdateSpecialProperties(); }
     void UpdateSpecialProperties();  ///< another piece is worn
     static std::vector<DecorationAbilityData> GetDecorationSpecialProperties();
