@@ -7,8 +7,6 @@
 namespace game {
 namespace {
 
-constexpr std::string_view kTexts = "LanguageConfig";
-
 bool SkipDigits(std::string_view& text)
 {
     const auto end = std::min(text.find_first_not_of("0123456789"), text.size());
@@ -21,6 +19,13 @@ bool Skip(std::string_view& text, char wanted)
     if (!text.starts_with(wanted)) return false;
     text.remove_prefix(1);
     return true;
+}
+
+const ui::LangData* FindText(const core::ContentTables& tables, const std::string& key)
+{
+    const auto& texts = tables.Rows<ui::LangData>("LanguageConfig");
+    const auto found = std::ranges::find(texts, key, &ui::LangData::id);
+    return found == texts.end() ? nullptr : &*found;
 }
 
 }  // namespace
@@ -47,10 +52,12 @@ void Must::Complain(std::string_view field, std::string_view rule) const
     tables.complain(table, row, fmt::format("{}{}must {}", field, field.empty() ? "" : " ", rule));
 }
 
-bool Must::HasText(const std::string& key) const
+bool Must::HasText(const std::string& key) const { return FindText(tables, key) != nullptr; }
+
+std::string Must::EnglishText(const std::string& key) const
 {
-    const auto& texts = tables.Rows<ui::LangData>(kTexts);
-    return std::ranges::find(texts, key, &ui::LangData::id) != texts.end();
+    const ui::LangData* text = FindText(tables, key);
+    return text ? text->en : "";
 }
 
 }  // namespace game

@@ -70,7 +70,8 @@ public:
         return nullptr;
     }
 
-    bool HasText(const std::string& key) const;  ///< in LanguageConfig
+    bool HasText(const std::string& key) const;             ///< in LanguageConfig
+    std::string EnglishText(const std::string& key) const;  ///< empty if there is none
 
 private:
     std::string_view FieldOf(const void* value) const;

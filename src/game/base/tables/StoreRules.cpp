@@ -1,8 +1,10 @@
+#include <map>
 #include <set>
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/Text.h"
 #include "game/base/tables/Must.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/base/tables/SettingTables.h"
@@ -18,6 +20,23 @@ namespace game {
 namespace {
 
 using core::ContentTables;
+
+/// The number in a price such as "$4.99".
+float AmountOf(const std::string& price)
+{
+    const std::size_t digits = price.find_first_of("0123456789");
+    return digits == std::string::npos ? 0 : engine::ParseFloat(price.substr(digits)).value_or(0);
+}
+
+/// `shown` is what the player reads of the field: "-50%".
+void CheckDiscount(const Must& must, const std::string& field, const std::string& shown, const std::string& before,
+                   const std::string& now)
+{
+    const float high = AmountOf(must.EnglishText(before)), low = AmountOf(must.EnglishText(now));
+    if (high <= 0 || low <= 0) return;
+    const std::string saved = fmt::format("{:+.0f}%", 100 * (low / high - 1));
+    must(field, shown == saved, fmt::format("say {}, as the two prices do", saved));
+}
 
 /// "kind_decoration_quality", "item_count", or what a pack gives for good and only shows.
 void CheckPackContent(const Must& must, const std::vector<std::string>& content)
@@ -56,6 +75,7 @@ void CheckPacks(const ContentTables& tables)
         const Must must(tables, pack);
         for (const std::string* text : {&pack.PackName, &pack.PackPrice, &pack.PackPriceBefore, &pack.Discount})
             must(*text).BeText();
+        CheckDiscount(must, pack.Discount, must.EnglishText(pack.Discount), pack.PackPriceBefore, pack.PackPrice);
         CheckPackContent(must, pack.PackContent);
         must(pack.ItemResPath).LeadTo<engine::Template>(pack.ItemResPath);
     }
@@ -63,14 +83,15 @@ void CheckPacks(const ContentTables& tables)
 
 void CheckBoosters(const ContentTables& tables)
 {
-    constexpr int kEarnNow = 1001, kEarn2 = 1002;
-    Must(tables, "ShopBoostersConfig").HaveRows<ShopBoostersConfig>(1001, 1003);
+    constexpr int kEarnNow = 1001, kEarn2 = 1002, kEarn5 = 1003;
+    Must(tables, "ShopBoostersConfig").HaveRows<ShopBoostersConfig>(kEarnNow, kEarn5);
     const auto& settings = tables.Rows<SettingConfig>();
     for (const ShopBoostersConfig& booster : tables.Rows<ShopBoostersConfig>()) {
         const Must must(tables, booster);
+        must(booster.ID).BeBetween(kEarnNow, kEarn5);  // nothing comes of others
         must(booster.Type).Be(booster.ID == kEarnNow ? 1 : 2);
         must(booster.LangKey).BeText();
-        must(booster.EarnsRate).BeAbove(0);
+        must(booster.EarnsRate).Be(booster.ID == kEarn5 ? 5 : booster.ID == kEarn2 ? 2 : 1);  // which the shop pays
         must(booster.EarnsTime).BeAbove(0);
         if (booster.ID != kEarnNow && !settings.empty())  // shown by the one table, run by the other
             must(booster.EarnsTime)
@@ -102,6 +123,7 @@ void CheckLimitedPacks(const ContentTables& tables)
     for (const LimitedTimePackConfig& pack : tables.Rows<LimitedTimePackConfig>()) {
         const Must must(tables, pack);
         for (const core::Lang* text : {&pack.PackName, &pack.BeforePrice, &pack.Price}) must(*text).BeText();
+        CheckDiscount(must, pack.Discount, pack.Discount, pack.BeforePrice.key, pack.Price.key);
         CheckPackContent(must, pack.PackContent);
         must(pack.StartTime).LookLike({kMoment});
         must(pack.EndTime).LookLike({kMoment});
@@ -110,7 +132,9 @@ void CheckLimitedPacks(const ContentTables& tables)
     }
 }
 
-// --- product keys ----------------------------------------------------------------------------------------------
+// --- products --------------------------------------------------------------------------------------------------
+
+constexpr const char* kPiggyBank = "orvex.kittybank";  // the one product without a table of its own
 
 /// What was bought is known by its key alone.
 class ProductKeys {
@@ -135,11 +159,9 @@ private:
 
 void CheckProductKeys(const ContentTables& tables)
 {
-    constexpr int kPiggyBank = 1011;
-    const std::string piggyBankKey = "orvex.kittybank";  // the one product without a table of its own
     Must(tables, "ShopGamekeyConfig").HaveRows<ShopGamekeyConfig>(1001, 1016);
-    if (const auto* bank = Must::FindRow<ShopGamekeyConfig>(tables, kPiggyBank))
-        Must(tables, *bank)(bank->GameKey).Be(piggyBankKey);
+    if (const auto* bank = Must::FindRow<ShopGamekeyConfig>(tables, int(GameKeyType::Kittybank)))
+        Must(tables, *bank)(bank->GameKey).Be(kPiggyBank);
     ProductKeys keys(tables);
     keys.Take(&ShopSpecialsConfig::ProductKey);
     keys.Take(&ShopGemsConfig::ProductKey);
@@ -154,17 +176,26 @@ engine::Payload PartOf(const engine::Payload& whole, std::string_view key)
     return engine::ReadPayload(sdk::Util::TextOf(whole, key));
 }
 
-/// The test shop's own list: it sells nothing that isn't there.
-void CheckPrice(const Must& must, const std::string& gameKey, const sdk::ProductData& product,
-                const engine::Payload& prices)
+/// What the store shows as a product's price, until the shop has told its own.
+std::map<std::string, std::string> ShownPrices(const ContentTables& tables)
 {
-    const engine::Payload price = PartOf(prices, product.productID);
-    const auto says = [&price](const char* key) { return sdk::Util::TextOf(price, key); };
-    const bool isListed =
-        says("type") == product.productType && must.HasText(says("title")) && must.HasText(says("price"));
-    must(gameKey, isListed,
-         fmt::format("have \"{}\" among \"products\" in platform.json, with type {} and texts as title and price",
-                     product.productID, product.productType));
+    std::map<std::string, std::string> prices{{kPiggyBank, "ShopUI.PiggyBankPrice"}};
+    for (const auto& pack : tables.Rows<ShopSpecialsConfig>()) prices.emplace(pack.ProductKey, pack.PackPrice);
+    for (const auto& gems : tables.Rows<ShopGemsConfig>()) prices.emplace(gems.ProductKey, gems.ProductPrice);
+    for (const auto& pass : tables.Rows<MapPassUIConfig>()) prices.emplace(pass.GameKey, pass.Price.key);
+    for (const auto& pack : tables.Rows<LimitedTimePackConfig>()) prices.emplace(pack.GameKey, pack.Price.key);
+    return prices;
+}
+
+/// The test shop's own list: it sells nothing that isn't there, and asks for what the store shows.
+void CheckPrice(const Must& must, const std::string& gameKey, const sdk::ProductData& product,
+                const engine::Payload& list, const std::string& price)
+{
+    const engine::Payload listed = PartOf(list, product.productID);
+    const auto says = [&listed](const char* key) { return sdk::Util::TextOf(listed, key); };
+    must(gameKey, says("type") == product.productType && must.HasText(says("title")) && says("price") == price,
+         fmt::format("have \"{}\" among \"products\" in platform.json, with type {}, a text as title and the price {}",
+                     product.productID, product.productType, price));
 }
 
 /// The shop knows each product by another name, and sells all of them; what is for good is sold once.
@@ -173,7 +204,8 @@ void CheckProducts(const ContentTables& tables)
     if (tables.Rows<ShopGamekeyConfig>().empty()) return;
     const auto products = sdk::ProductTable::Read(tables.readBeside(sdk::ProductTable::kFile));
     if (!products) return tables.complain("ShopGamekeyConfig", nullptr, "needs a readable ProductConfigs.xml");
-    const engine::Payload prices = PartOf(engine::ReadPayload(tables.readBeside("platform.json")), "products");
+    const engine::Payload list = PartOf(engine::ReadPayload(tables.readBeside("platform.json")), "products");
+    const std::map<std::string, std::string> prices = ShownPrices(tables);
     std::set<std::string> forGood;
     for (const ShopSpecialsConfig& pack : tables.Rows<ShopSpecialsConfig>())
         if (pack.ID != static_cast<int>(ShopPackType::ClosetPack)) forGood.insert(pack.ProductKey);
@@ -186,9 +218,11 @@ void CheckProducts(const ContentTables& tables)
         const Must must(tables, row);
         must(row.GameKey, isSold,
              fmt::format("be a product of type {} in ProductConfigs.xml, with an id of its own", type));
-        if (isSold) CheckPrice(must, row.GameKey, *product, prices);
+        const auto price = prices.find(row.GameKey);
+        must(row.GameKey, price != prices.end(), "have a row that says what it brings");
+        if (isSold && price != prices.end()) CheckPrice(must, row.GameKey, *product, list, price->second);
     }
-    if (products->rows.size() != tables.Rows<ShopGamekeyConfig>().size())
+    if (products->rows.size() > tables.Rows<ShopGamekeyConfig>().size())
         tables.complain("ShopGamekeyConfig", nullptr, "lacks products of ProductConfigs.xml");
 }
 
