@@ -62,24 +62,6 @@ void SendActivity(int activity, const std::string& name)
     ReportManager::I().NewReport(*MakeForActivity<Event>(activity, name));
 }
 
-/// What the store shows at once, in its order; a pack is sold only once.
-struct Offer {
-    GameKeyType product;
-    ShopPackType pack = ShopPackType::None;
-};
-constexpr Offer kOffers[] = {{GameKeyType::Starterpack, ShopPackType::StartPack},
-                             {GameKeyType::Noadspack, ShopPackType::RemoveAdsPack},
-                             {GameKeyType::X2allrevenue, ShopPackType::RevenuePack},
-                             {GameKeyType::Nointer, ShopPackType::RemoveISADPack},
-                             {GameKeyType::Kittybank},
-                             {GameKeyType::Bonuspack},
-                             {GameKeyType::Gem1},
-                             {GameKeyType::Gem2},
-                             {GameKeyType::Gem3},
-                             {GameKeyType::Gem4},
-                             {GameKeyType::Gem5},
-                             {GameKeyType::Gem6}};
-
 }  // namespace
 
 void ReportControl::Report_game_start()
@@ -183,14 +165,19 @@ void ReportControl::Report_pay_show(std::span<const GameKeyType> products)
         else
             core::CLog::Warning("商城配置表未找到内购项GameKey");
     }
-    if (const sdk::IapNewProcedureBase* shop = sdk::IapManager::I().IapImp.Get()) shop->ReportPayShow(keys);
+    Report_pay_show(keys);
+}
+
+void ReportControl::Report_pay_show(const std::vector<std::string>& gameKeys)
+{
+    if (const sdk::IapNewProcedureBase* shop = sdk::IapManager::I().IapImp.Get()) shop->ReportPayShow(gameKeys);
 }
 
 void ReportControl::Report_ShopPurchased()
 {
     const std::vector<int>& bought = PlayerDataControl::I().PurchasedPackIDList();
     std::vector<GameKeyType> onSale;
-    for (const Offer& offer : kOffers)
+    for (const StoreOffer& offer : kStoreOffers)
         if (!Contains(bought, static_cast<int>(offer.pack))) onSale.push_back(offer.product);
     Report_pay_show(onSale);
 }

@@ -39,6 +39,7 @@ public:
     static void Report_resume_request();
     static void Report_resume_success();
     static void Report_pay_show(std::span<const GameKeyType> products);
+    static void Report_pay_show(const std::vector<std::string>& gameKeys);
     static void Report_ShopPurchased();  ///< what the store still has to sell
 };
 

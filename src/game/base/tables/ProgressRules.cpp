@@ -39,12 +39,12 @@ void CheckMapPass(const ContentTables& tables)
 
 void CheckMapPassWindows(const ContentTables& tables)
 {
-    const auto& rows = tables.Rows<MapPassUIConfig>();
-    for (const int chapter : {1, 2, 3})
-        Must(tables, "MapPassUIConfig")(std::ranges::count(rows, chapter, &MapPassUIConfig::ChapterId) == 1,
-                                        fmt::format("have one row for chapter {}", chapter));
-    for (const MapPassUIConfig& pass : rows) {
+    for (const ChapterConfig& chapter : tables.Rows<ChapterConfig>())
+        if (!GameDefine::IsActivity(chapter.ID))
+            Must(tables, "MapPassUIConfig").HaveRows<MapPassUIConfig>(chapter.ID, chapter.ID);
+    for (const MapPassUIConfig& pass : tables.Rows<MapPassUIConfig>()) {
         const Must must(tables, pass);
+        must(pass.ChapterId).Be(pass.id);
         const auto place = pass.FontColor.find("{0}");
         must(pass.FontColor, place != std::string::npos && pass.FontColor.find("{0}", place + 1) == std::string::npos,
              "be a text with one {0}");

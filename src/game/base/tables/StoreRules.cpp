@@ -1,10 +1,12 @@
 #include <map>
+#include <ranges>
 #include <set>
 
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Template.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Text.h"
+#include "game/base/Contains.h"
 #include "game/base/tables/Must.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/base/tables/SettingTables.h"
@@ -152,6 +154,16 @@ public:
                               "be a key of ShopGamekeyConfig that no other product has");
     }
 
+    /// Those that are left are the store's, which reports them when it is shown.
+    void CheckOffers() const
+    {
+        const auto offers = kStoreOffers | std::views::transform(&StoreOffer::product);
+        for (const ShopGamekeyConfig& product : tables.Rows<ShopGamekeyConfig>())
+            Must(tables, product)(product.id,
+                                  !free.contains(product.GameKey) || Contains(offers, GameKeyType(product.id)),
+                                  "be one of kStoreOffers in StoreTables.h");
+    }
+
 private:
     const ContentTables& tables;
     std::set<std::string> free;
@@ -159,14 +171,15 @@ private:
 
 void CheckProductKeys(const ContentTables& tables)
 {
-    Must(tables, "ShopGamekeyConfig").HaveRows<ShopGamekeyConfig>(1001, 1016);
+    Must(tables, "ShopGamekeyConfig").HaveRows<ShopGamekeyConfig>(int(GameKeyType::Gem1), int(GameKeyType::End) - 1);
     if (const auto* bank = Must::FindRow<ShopGamekeyConfig>(tables, int(GameKeyType::Kittybank)))
         Must(tables, *bank)(bank->GameKey).Be(kPiggyBank);
     ProductKeys keys(tables);
-    keys.Take(&ShopSpecialsConfig::ProductKey);
-    keys.Take(&ShopGemsConfig::ProductKey);
     keys.Take(&MapPassUIConfig::GameKey);
     keys.Take(&LimitedTimePackConfig::GameKey);
+    keys.CheckOffers();
+    keys.Take(&ShopSpecialsConfig::ProductKey);
+    keys.Take(&ShopGemsConfig::ProductKey);
 }
 
 constexpr std::string_view kGame = "orvex";

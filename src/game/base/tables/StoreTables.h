@@ -27,12 +27,31 @@ enum class GameKeyType {
     Japanmappass,
     Chinamappass,
     Specialsummergift,
-    Nointer
+    Nointer,
+    End
 };
 
 /// Ids of "ShopSpecialsConfig".
 enum class ShopPackType { None, RevenuePack = 1001, StartPack, RemoveAdsPack, ClosetPack, RemoveISADPack };
 std::span<const engine::EnumEntry> EnumNames(ShopPackType);
+
+/// What the store shows at once, in its order; a pack is sold only once. The rest has windows of its own.
+struct StoreOffer {
+    GameKeyType product;
+    ShopPackType pack = ShopPackType::None;
+};
+constexpr StoreOffer kStoreOffers[] = {{GameKeyType::Starterpack, ShopPackType::StartPack},
+                                       {GameKeyType::Noadspack, ShopPackType::RemoveAdsPack},
+                                       {GameKeyType::X2allrevenue, ShopPackType::RevenuePack},
+                                       {GameKeyType::Nointer, ShopPackType::RemoveISADPack},
+                                       {GameKeyType::Kittybank},
+                                       {GameKeyType::Bonuspack},
+                                       {GameKeyType::Gem1},
+                                       {GameKeyType::Gem2},
+                                       {GameKeyType::Gem3},
+                                       {GameKeyType::Gem4},
+                                       {GameKeyType::Gem5},
+                                       {GameKeyType::Gem6}};
 
 struct ShopSuitcasesConfig : core::BaseConfig {
     int ID = 0;

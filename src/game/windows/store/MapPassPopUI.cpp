@@ -68,16 +68,14 @@ void MapPassPopUI::Awake()
     title->SetText(GetArg<std::string>(1));
     progressText->SetText(GetArg<std::string>(2));
     ui::UIExtension::AddClick(closeButton, ui::UIExtension::Action::To<&MapPassPopUI::CloseSelf>(this));
+    const bool bought = MapPassCtrl::I().HasPass(m_chapterId);
     if (const MapPassUIConfig* chapter = ConfigMgr::Instance().dicMapPassUI.Find(m_chapterId)) {
         ShowPrice(*priceText, chapter->GameKey, chapter->Price.key);
         ui::UIExtension::AddClick(purchaseButton,
                                   [key = chapter->GameKey] { IapControl::Instance().RequestMapPass(key); });
+        if (!bought) ReportControl::Report_pay_show({chapter->GameKey});
     }
     listeners.Add<&MapPassPopUI::OnPassPurchase>(this, IapControl::Instance().MapPassPurchaseEvent);
-
-    const bool bought = MapPassCtrl::I().HasPass(m_chapterId);
-    const auto product = static_cast<GameKeyType>(static_cast<int>(GameKeyType::Usmappass) + m_chapterId - 1);
-    if (!bought) ReportControl::Report_pay_show({&product, 1});
     ChangeBtnPurchased(bought);
     InitRewardItem();
 }
