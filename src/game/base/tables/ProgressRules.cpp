@@ -90,7 +90,8 @@ void CheckTasks(const ContentTables& tables)
         must(task.TaskReward).HaveRow<PropsTypeConfig>(Numbers(task.TaskReward).front());
         const std::vector<int> condition = Numbers(task.TaskCondition);
         must(task.TaskCondition).HaveRow<TaskConditionConfig>(condition.front());
-        if (condition.front() != 1003) must(task.TaskCondition).HaveRow<KitchenwareConfig>(condition.at(1));
+        const bool wantsMachine = condition.front() == 1001 || condition.front() == 1002;
+        if (wantsMachine) must(task.TaskCondition).HaveRow<KitchenwareConfig>(condition.at(1));
     }
     for (const TaskConditionConfig& condition : tables.Rows<TaskConditionConfig>())
         Must(tables, condition)(condition.TaskDes).BeText();
