@@ -41,8 +41,8 @@ TEST(DamagedSaves, AKilledGameNeverJoinsALevelWithTheGoldOfAnother)
     const std::string game = PlayCommand(folder / "data", 60, orders, BuildFolder() + "/bin/cats");
     for (const int savedRecords : {4, 9, 14, 23, 1}) {
         const std::string log = KillAt(savedRecords, "存储本地数据文件", game);
-        EXPECT_THAT(LinesWith("state: ", log), AnyOf(HasSubstr("level 1, gold 100,"), HasSubstr("level 2, gold 500,"),
-                                                     HasSubstr("level 3, gold 2500,")));
+        EXPECT_THAT(LinesWith("state: ", log),
+                    AnyOf(HasSubstr(StateOf(1)), HasSubstr(StateOf(2)), HasSubstr(StateOf(3))));
     }
 }
 
@@ -51,7 +51,7 @@ TEST(DamagedSaves, WhoClosesTheTerminalLosesNothing)
     const TemporaryFolder folder;
     KillAt(1, "state: ", PlayCommand(folder / "data", 3000, {"3 gold 500", "3 state"}, BuildFolder() + "/bin/cats"),
            SIGHUP);
-    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr("level 1, gold 600,"));
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr(StateOf(1, 500)));
 }
 
 TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)
@@ -71,7 +71,7 @@ TEST(DamagedSaves, RecordsThatCantBeReadCostNoLevel)
         const std::string log = Play(folder / "data", 5, {"4 state", "4 crash"}).output;
         for (const std::string& file : files)
             EXPECT_THAT(log, HasSubstr(file + " is damaged: its last good copy is used"));
-        EXPECT_THAT(LinesWith("state: ", log), HasSubstr("level 2, gold 500,"));
+        EXPECT_THAT(LinesWith("state: ", log), HasSubstr(StateOf(2)));
     }
 }
 
@@ -91,7 +91,7 @@ TEST(DamagedSaves, NoFileIsTakenForAnother)
     const std::string owner = folder / "owner", damaged = folder / "damaged";
     Play(owner, 20,
          {"1 guides done", "3 gold 500", "3 diamonds 5", "4 piece 1001 3", "5 wear 1001", "6 pay yes",
-          "7 buy orvex.mappass1", "10 buy orvex.noads", "13 pay lost", "14 buy orvex.gem1"},
+          "7 buy orvex.mappass1", "10 buy orvex.noads", "13 pay lost", "14 buy orvex.gem1", "15 buy orvex.mappass2"},
          BuildFolder() + "/bin/cats --clock 2026-05-01");
     std::vector<std::string> files;
     for (const std::string& file : engine::Files::ListTree(owner))
@@ -103,8 +103,8 @@ TEST(DamagedSaves, NoFileIsTakenForAnother)
     };
     copy();
     const std::string belongings = BelongingsIn(damaged);
-    EXPECT_THAT(belongings, AllOf(HasSubstr("gold 600"), HasSubstr("diamonds 405"), HasSubstr("packs [1003]"),
-                                  HasSubstr("passes [1]"), HasSubstr("ID:1001")));
+    EXPECT_THAT(belongings, AllOf(HasSubstr(StateOf(1, 500)), HasSubstr("packs [1003]"), HasSubstr("passes [1 2]"),
+                                  HasSubstr("ID:1001")));
     static engine::Random chance(static_cast<std::uint64_t>(getpid()));  // goes on when the test is repeated
     const auto any = [&] { return files[chance.Range(0, static_cast<int>(files.size()))]; };
     for (int round = 0; round < 8; ++round) {
@@ -123,7 +123,7 @@ TEST(DamagedSaves, APurseThatIsLostBeginsWithTheGoldOfItsShop)
     Play(folder / "data", 12, {"3 pass"});
     for (const char* ending : {".txt", ".txt.last"})
         engine::Files::Write(folder / "data/LocalFile/orvex/PlayerDataManager" + ending, "no");
-    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr("level 2, gold 500,"));
+    EXPECT_THAT(LinesWith("state: ", Play(folder / "data", 5, {"4 state"}).output), HasSubstr(StateOf(2)));
 }
 
 }  // namespace

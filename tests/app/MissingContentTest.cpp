@@ -8,7 +8,7 @@ namespace {
 
 using testing::HasSubstr;
 
-/// A player with 600 gold in the first shop, or with 500 in the second one.
+/// A player who has earned 500 gold in the first shop, or has just come to the second one.
 struct MissingContentTest : testing::Test {
     explicit MissingContentTest(const std::vector<std::string>& orders = {"3 gold 500"})
     {
@@ -66,9 +66,8 @@ TEST_F(MissingContentTest, WithoutTheNextShopThePlayerStays)
     const ProgramCopy withoutRow, withoutMap;
     RemoveLevel(withoutRow, 2);
     withoutMap.Remove("prefabs/maps/map2.prefab.zentra3d");
-    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("there is no level 2"), HasSubstr("state: level 1, gold 600")));
-    EXPECT_THAT(PlayOn(withoutMap),
-                AllOf(HasSubstr("the map of level 2 is missing"), HasSubstr("state: level 1, gold 600")));
+    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("there is no level 2"), HasSubstr(StateOf(1, 500))));
+    EXPECT_THAT(PlayOn(withoutMap), AllOf(HasSubstr("the map of level 2 is missing"), HasSubstr(StateOf(1, 500))));
 }
 
 TEST_F(InTheSecondShopTest, ItsProgressStaysWhileTheShopIsMissing)
@@ -76,8 +75,8 @@ TEST_F(InTheSecondShopTest, ItsProgressStaysWhileTheShopIsMissing)
     const ProgramCopy withoutRow, withoutMap;
     RemoveLevel(withoutRow, 2);
     withoutMap.Remove("prefabs/maps/map2.prefab.zentra3d");
-    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("LevelConfig 2 is missing"), HasSubstr("level 2, gold 500")));
-    EXPECT_THAT(PlayOn(withoutMap), AllOf(HasSubstr("Maps/Map2 is missing"), HasSubstr("level 2, gold 500")));
+    EXPECT_THAT(PlayOn(withoutRow), AllOf(HasSubstr("LevelConfig 2 is missing"), HasSubstr(StateOf(2))));
+    EXPECT_THAT(PlayOn(withoutMap), AllOf(HasSubstr("Maps/Map2 is missing"), HasSubstr(StateOf(2))));
 }
 
 TEST(BrokenTexts, CostOneLineAndNothingElse)

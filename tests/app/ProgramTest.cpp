@@ -54,7 +54,7 @@ TEST(Program, TwoNeverPlayWithTheSameSaves)
         EXPECT_EQ(second.status, 1);
         EXPECT_THAT(second.output, HasSubstr("already running"));
     }
-    EXPECT_THAT(play().output, HasSubstr("gold 600"));
+    EXPECT_THAT(play().output, HasSubstr(StateOf(1, 500)));
 }
 
 ProgramRun PlayItself(int seconds, const std::string& data)

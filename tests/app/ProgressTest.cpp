@@ -6,10 +6,12 @@
 namespace app {
 namespace {
 
+constexpr int kActivity = 1001;
+
 struct Progress {
     const char* name;
     std::vector<std::string> orders;
-    const char* nextTime;
+    std::string nextTime;
 };
 void PrintTo(const Progress& progress, std::ostream* out) { *out << progress.name; }
 
@@ -27,27 +29,29 @@ TEST_P(ProgressTest, IsThereTheNextTime)
 INSTANTIATE_TEST_SUITE_P(
     Ends, ProgressTest,
     testing::Values(
-        Progress{"Closed",
-                 {"3 gold 123456789012345678901234567890", "3 diamonds 3"},
-                 "level 1, gold 123456789012345678901234567990, activity gold , diamonds 3"},
-        Progress{"FocusLostThenCrashed", {"3 gold 500", "4 focus", "4 crash"}, "level 1, gold 600"},
-        Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "37 crash"}, "level 1, gold 600"},
         Progress{
-            "LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, "level 1, gold 630"},
-        Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, "level 2, gold 500"},
-        Progress{"SentToTheLevelThatIsOpen", {"3 gold 900", "4 activity 1"}, "level 1, gold 1000"},
-        Progress{"PassedWhileGoldFlew", {"3 pass", "3 fly 500 3"}, "level 2, gold 500, activity gold 200, diamonds 3"},
-        Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, "level 3, gold 2500"},
-        Progress{"AskedForALevelWhileTheFirstOneLoads", {"0 slow 1", "7 level 2"}, "level 2, gold 500"},
+            "Closed",
+            {"3 gold 123456789012345678901234567890", "3 diamonds 3"},
+            StateOf(1, *engine::BigInteger::Parse("123456789012345678901234567890")) + " activity gold , diamonds 3"},
+        Progress{"FocusLostThenCrashed", {"3 gold 500", "4 focus", "4 crash"}, StateOf(1, 500)},
+        Progress{"CrashedAfterHalfAMinute", {"3 gold 500", "37 crash"}, StateOf(1, 500)},
+        Progress{"LeftAndBegunAgain", {"3 gold 500", "4 leave", "9 gold 30", "9 focus", "9 crash"}, StateOf(1, 530)},
+        Progress{"PassedTwiceAtOnce", {"3 gold 900", "4 pass", "4 pass"}, StateOf(2)},
+        Progress{"SentToTheLevelThatIsOpen", {"3 gold 900", "4 activity 1"}, StateOf(1, 900)},
+        Progress{"PassedWhileGoldFlew",
+                 {"3 pass", "3 fly 500 3"},
+                 StateOf(2) + " activity gold " + GoldOf(kActivity) + ", diamonds 3"},
+        Progress{"TheLastOfTheLevelsAskedForCounts", {"3 level 2", "3 level 1001", "3 level 3"}, StateOf(3)},
+        Progress{"AskedForALevelWhileTheFirstOneLoads", {"0 slow 1", "7 level 2"}, StateOf(2)},
         Progress{"CrashedOnTheWayIntoAnActivity",
                  {"3 gold 900", "4 activity 1001", "4 gold 7", "4 focus", "4 crash"},
-                 "level 1, gold 1007, activity gold 200"},
+                 StateOf(1, 907) + " activity gold " + GoldOf(kActivity)},
         Progress{"CrashedInAnActivity",
                  {"3 gold 900", "4 activity 1001", "7 gold 30", "7 focus", "7 crash"},
-                 "level 1, gold 1000, activity gold 230"},
+                 StateOf(1, 900) + " activity gold " + GoldOf(kActivity, 30)},
         Progress{"CrashedOnTheWayBack",
                  {"3 gold 900", "4 activity 1001", "7 level 1", "7 gold 5", "7 focus", "7 crash"},
-                 "level 1, gold 1000, activity gold 205"}),
+                 StateOf(1, 900) + " activity gold " + GoldOf(kActivity, 5)}),
     [](const auto& test) { return test.param.name; });
 
 TEST(Progress, TimeAwayIsCountedUnlessTheClockWasSetBack)

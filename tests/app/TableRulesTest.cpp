@@ -87,6 +87,7 @@ const std::vector<Change> kChanges{
     {"ShopBoostersConfig 1002 Type", "1", {"be 2"}},
     {"ShopBoostersConfig 1002 EarnsRate", "3", {"be 2"}},
     {"ShopBoostersConfig 1003 EarnsTime", "600", {"be 300"}},
+    {"ShopGemsConfig 1001 ProductPriceInfo", "[100, 80]", {}},
     {"ShopGemsConfig 1002 ProductPriceInfo", "[100, 90]", {"begin with an amount of its own"}},
     {"ShopGemsConfig 1003 ProductKey",
      R"("orvex.gem1")",

@@ -4,6 +4,7 @@
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
 #include "game/GameRun.h"
+#include "game/base/tables/StoreTables.h"
 #include "net/server/AccountServer.h"
 
 namespace debug {
@@ -27,6 +28,7 @@ struct LoginTest : testing::Test {
     TemporaryFolder folder;
     AccountServer server;
     const std::string login = "5 login " + server.Address() + " anna";
+    const int gems = app::ReadTable<game::ShopGemsConfig>().front().ProductPriceInfo.front();  ///< for "orvex.gem1"
 };
 
 TEST_F(LoginTest, TheShopOpensAsTheOtherDeviceLeftIt)
@@ -42,7 +44,7 @@ TEST_F(LoginTest, TheShopOpensAsTheOtherDeviceLeftIt)
 TEST_F(LoginTest, AnotherPlayerOnTheDeviceLeavesNothingBehind)
 {
     Play("a", {login, "12 gold 500", "14 login " + server.Address() + " ben"});
-    EXPECT_THAT(Play("b", {login, "28 state"}), HasSubstr("gold 600"));
+    EXPECT_THAT(Play("b", {login, "28 state"}), HasSubstr(app::StateOf(1, 500)));
 }
 
 TEST_F(LoginTest, ATornShopLeavesThePlayersOwnOpen)
@@ -59,10 +61,11 @@ TEST_F(LoginTest, WhicheverShopGivesWayWhatWasPaidForIsThere)
     Play("a", {login});
     Play("b", {login, "12 level 2"});
     Play("a", {"4 pay yes", "5 buy orvex.gem1"});
-    EXPECT_THAT(Play("a", {login, "28 state"}), AllOf(HasSubstr("level 2"), HasSubstr("diamonds 100")));
+    EXPECT_THAT(Play("a", {login, "28 state"}),
+                AllOf(HasSubstr("level 2"), HasSubstr(fmt::format("diamonds {}", gems))));
     Play("b", {"4 pay yes", "5 buy orvex.gem1", "9 level 3"});
     const std::string shop = Play("b", {login, "28 state"});
-    EXPECT_THAT(shop, AllOf(HasSubstr("level 3"), HasSubstr("diamonds 200")));
+    EXPECT_THAT(shop, AllOf(HasSubstr("level 3"), HasSubstr(fmt::format("diamonds {}", 2 * gems))));
     EXPECT_EQ(Play("a", {login, "28 state"}), shop);
 }
 
@@ -71,7 +74,7 @@ TEST_F(LoginTest, WhateverTheServerSaysNobodyGetsPoorer)
     const std::vector<std::string> buy{login, "10 pay yes", "11 buy orvex.gem1", "14 buy orvex.mappass1"};
     Play("a", buy);
     const std::string shop = Play("a", {login, "12 diamonds 7", "28 state"});
-    EXPECT_THAT(shop, HasSubstr("diamonds 107"));
+    EXPECT_THAT(shop, HasSubstr(fmt::format("diamonds {}", gems + 7)));
     for (const char* fault : {"objects", "lists", "swapped", "endless", "empty", ""}) {
         SCOPED_TRACE(fault);
         server.SetFault(fault);
@@ -83,14 +86,14 @@ TEST_F(LoginTest, WhateverTheServerSaysNobodyGetsPoorer)
 TEST_F(LoginTest, WhoGivesTheAccountUpBeginsAnewAndStaysSo)
 {
     Play("a", {"4 gold 500", "9 tell serverLoginUserOverCallBack", "12 gold 7", "20 focus"});
-    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr("gold 100,"));
+    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr(app::StateOf(1)));
 }
 
 TEST_F(LoginTest, WhoLogsOutLeavesNothingThatTheServerHasNot)
 {
     Play("a", {login, "12 gold 500", "14 tell serverLoginStateExitCallBack"});
-    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr("gold 100,"));
-    EXPECT_THAT(Play("a", {login, "28 state"}), HasSubstr("gold 600,"));
+    EXPECT_THAT(Play("a", {"4 state"}), HasSubstr(app::StateOf(1)));
+    EXPECT_THAT(Play("a", {login, "28 state"}), HasSubstr(app::StateOf(1, 500)));
 }
 
 TEST_F(LoginTest, WithoutALoginThereIsNoNet)

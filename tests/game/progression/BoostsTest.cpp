@@ -99,7 +99,11 @@ TEST_F(BoostsTest, ABuffAboveItsLastLevelIsShownAsFull)
 
 TEST_F(BoostsTest, APromotionIsFollowedByARestAndGoesOnAfterARestart)
 {
-    Open();
+    const auto setTimes = [] {
+        ConfigMgr::Instance().settingConfig->PublicityFoodTime = 60;
+        ConfigMgr::Instance().settingConfig->PublicityColdTime = 300;
+    };
+    Open(setTimes);
     ShopPublicityControl& publicity = ShopPublicityControl::I();
     std::vector<std::string> news;
     const auto note = [&](int food, int seconds) { news.push_back(engine::Format("{0} for {1}", food, seconds)); };
@@ -118,7 +122,7 @@ TEST_F(BoostsTest, APromotionIsFollowedByARestAndGoesOnAfterARestart)
 
     publicity.StartPublicity(101);
     Promotion().PublicityTick -= 100;
-    Open();
+    Open(setTimes);
     EXPECT_EQ(Promotion().FoodID, 101);
     EXPECT_EQ(ShopPublicityControl::I().TryGetPublicityFoodID(), std::nullopt);
 }
@@ -142,7 +146,10 @@ std::map<int, int> TakeOrders(OrderType only = OrderType::None)
 
 TEST_F(BoostsTest, APromotedDishIsOrderedTwiceAsOftenAsEachOther)
 {
-    Open([] { ConfigMgr::Instance().dicKitchenware[103].OrderType = static_cast<int>(OrderType::SelfService); });
+    Open([] {
+        ConfigMgr::Instance().dicKitchenware[103].OrderType = static_cast<int>(OrderType::SelfService);
+        ConfigMgr::Instance().settingConfig->PublicityFoodRate = 2;
+    });
     PlayerDataControl::I().AddGold("1000000");
     for (const int machine : {101, 102, 103}) LevelUp(machine);
     ASSERT_TRUE(run->RunUntil([] { return !Guests().empty(); }));

@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "game/base/LevelUpTables.h"
 #include "game/progression/decorations/CatLook.h"
 #include "game/progression/decorations/DecorationChange.h"
 #include "game/progression/decorations/DecorationControl.h"
@@ -21,6 +22,15 @@ int Gain(int id, Quality quality, int level = 1)
 {
     return Player().AddDecorationData({.ID = id, .Quality = quality, .Level = level});
 }
+/// What a piece adds to all prices, in percent.
+float Addition(Quality quality, int level = 1)
+{
+    return DecorationLevelUpConfigMgr::Instance()
+        .LazyLoad(static_cast<int>(quality))
+        .at(level - 1)
+        .LevelUpPriceIncrease;
+}
+int CostOf(int level) { return DecorationLevels::GetDecorationConsume(Quality::Normal, level); }
 std::vector<int> NumbersOf(const std::vector<DecorationData>& pieces)
 {
     std::vector<int> numbers;
@@ -37,17 +47,20 @@ TEST_F(DecorationsTest, WornPiecesRaisePricesAndTheirPropertiesCount)
     const int shirt = Gain(1002, Quality::Legend);
     Decorations().EquipDecoration(shirt);
     Decorations().EquipDecoration(Gain(3002, Quality::LegendPlus1));
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 140);
-    EXPECT_EQ(Machine(101).Price(), price * 24 / 10);
+    const float others = Addition(Quality::Rarity) + Addition(Quality::LegendPlus1);
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), others + Addition(Quality::Legend));
+    EXPECT_EQ(Machine(101).Price(), price * (100 + int(others + Addition(Quality::Legend))) / 100);
 
     Decorations().EquipDecoration(Gain(1004, Quality::LegendPlus2));
     EXPECT_FALSE(Player().FindDecoration(shirt)->BeEquiped) << "one of each kind is worn";
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 100 + 160 * 1.5f);
-    const auto& properties = DecorationSpecialPropertyControl::I();
-    EXPECT_FLOAT_EQ(properties.AddShopManagerSpeedUpAddition, 1.1f);
+    const auto& properties = ConfigMgr::Instance().dicDecorationProperty;
+    const float all = others + Addition(Quality::LegendPlus2) * (1 + properties.Find(1010)->PropertyValue);
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), all);
+    EXPECT_FLOAT_EQ(DecorationSpecialPropertyControl::I().AddShopManagerSpeedUpAddition,
+                    1 + properties.Find(1002)->PropertyValue / 100);
 
     Open();
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 100 + 160 * 1.5f);
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), all);
     for (const DecorationData& each : std::vector(Player().DecorationDatas()))
         Decorations().UnEquipDecoration(each.piece);
     EXPECT_EQ(Decorations().DecorationAllAdditional(), 0);
@@ -79,10 +92,10 @@ TEST_F(DecorationsTest, ThreeEqualPiecesBecomeOneOfTheNextQuality)
     pick({hats[4], hats[1], hats[0]});
     const auto result = Decorations().DecorationCombine();
     ASSERT_TRUE(result);
-    EXPECT_EQ(result->refund, (4 + 6 + 8) + (4 + 6 + 8 + 10));
+    EXPECT_EQ(result->refund, CostOf(4) + CostOf(5));
     EXPECT_EQ(Player().DiamondNum(), result->refund);
     EXPECT_EQ(result->product.ToText(), "ID:2001-Quality:2-Level:1-BeEquiped:True");
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 10);
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), Addition(Quality::Rare));
     EXPECT_EQ(Player().FindDecoration(hats[4]), nullptr);
     EXPECT_TRUE(Player().FindDecoration(hats[2])) << "an equal one that nobody picked";
 }
@@ -93,28 +106,29 @@ TEST_F(DecorationsTest, LevelsCostDiamondsWhichAResetGivesBack)
     const int apron = Gain(1001, Quality::Normal);
     Decorations().EquipDecoration(apron);
     EXPECT_EQ(Decorations().LevelUp(apron), DecorationControl::LevelUpResult::TooFewDiamonds);
-    Player().AddDiamond(28);
+    Player().AddDiamond(CostOf(5));
     for (int level = 1; level < 5; ++level)
         EXPECT_EQ(Decorations().LevelUp(apron), DecorationControl::LevelUpResult::Done);
     EXPECT_EQ(Player().DiamondNum(), 0);
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 9);
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), Addition(Quality::Normal, 5));
     EXPECT_EQ(Decorations().LevelUp(apron), DecorationControl::LevelUpResult::AtTop);
-    EXPECT_EQ(Decorations().ResetLevel(apron), 28);
-    EXPECT_EQ(Player().DiamondNum(), 28);
-    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), 5);
+    EXPECT_EQ(Decorations().ResetLevel(apron), CostOf(5));
+    EXPECT_EQ(Player().DiamondNum(), CostOf(5));
+    EXPECT_FLOAT_EQ(Decorations().DecorationAllAdditional(), Addition(Quality::Normal));
 }
 
 TEST_F(DecorationsTest, BoxesTakeAKeyOrDiamondsAndOwnALegendNowAndThen)
 {
     Open();
     Player().AddBoxKey(ShopBoxType::Vintage, 1);
-    Player().AddDiamond(60 + 59);
+    const int price = ConfigMgr::Instance().dicShopSuitcases[int(ShopBoxType::Vintage)].DiamondConsumeNum;
+    Player().AddDiamond(2 * price - 1);
     EXPECT_TRUE(DecorationDrops::ProduceDecoration(ShopBoxType::Vintage));
-    EXPECT_EQ(Player().DiamondNum(), 60 + 59);
+    EXPECT_EQ(Player().DiamondNum(), 2 * price - 1);
     EXPECT_TRUE(DecorationDrops::ProduceDecoration(ShopBoxType::Vintage));
-    EXPECT_EQ(Player().DiamondNum(), 59);
+    EXPECT_EQ(Player().DiamondNum(), price - 1);
     EXPECT_FALSE(DecorationDrops::ProduceDecoration(ShopBoxType::Vintage));
-    EXPECT_EQ(Player().DiamondNum(), 59);
+    EXPECT_EQ(Player().DiamondNum(), price - 1);
     EXPECT_EQ(Player().DecorationDatas().size(), 2u);
 
     ConfigMgr::Instance().settingConfig->LuxuriousBoxTierAppearChance = {"3_0.9"};

@@ -28,6 +28,7 @@ TEST_F(LimitedTimePackTest, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
     packs.SummerPackEntryEvent.Add([&](bool shown) { isShown = shown; });
     EXPECT_FALSE(isShown) << "the level is too low";
 
+    pack.PackContent = {"1001_500", "1_1002_4"};
     pack.Level = 1;
     pack.StartTime = Moment(5);
     pack.EndTime = Moment(10);
@@ -48,7 +49,7 @@ TEST_F(LimitedTimePackTest, TheSummerGiftIsOnSaleBetweenItsDatesAndOnce)
     EXPECT_TRUE(packs.Deliver(kPack));
     EXPECT_FALSE(isShown);
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 500);
-    EXPECT_EQ(PlayerDataControl::I().DecorationDatas().size(), 3u);
+    EXPECT_EQ(PlayerDataControl::I().DecorationDatas().size(), 1u);
 
     EXPECT_FALSE(packs.Deliver(kPack + 1));
     EXPECT_EQ(log.TakeErrors().size(), 1u);

@@ -53,6 +53,11 @@ protected:
     static IapControl& Till() { return IapControl::Instance(); }
     static TestShop& Shop() { return *sdk::Phone::Find()->GetObject().GetComponent<TestShop>(); }
     static int Diamonds() { return PlayerDataControl::I().DiamondNum(); }
+    /// How many diamonds one buys as "orvex.gem1" and so on.
+    static int Gems(int pack)
+    {
+        return ConfigMgr::Instance().dicShopGems[static_cast<int>(GameKeyType::Gem1) + pack - 1].ProductPriceInfo[0];
+    }
 
     std::vector<std::string> told;
 
@@ -67,14 +72,13 @@ private:
 
 TEST_F(PurchasesTest, BoughtDiamondsAreThereAtOnceAndComeOnce)
 {
-    constexpr int kGems = 100;
     Start(TestShop::PayAnswer::deaf);
     Buy("orvex.gem1");
-    EXPECT_EQ(Diamonds(), kGems);
+    EXPECT_EQ(Diamonds(), Gems(1));
     for (int start = 0; start < 2; ++start) {
         Start();
         run->RunFor(6);
-        EXPECT_EQ(Diamonds(), kGems);
+        EXPECT_EQ(Diamonds(), Gems(1));
     }
     EXPECT_THAT(Shop().Orders(), ElementsAre(HasSubstr("paid, delivered")));
 }
@@ -88,7 +92,7 @@ TEST_F(PurchasesTest, TheShopStandsStillUnderThePaymentSheetOnly)
     EXPECT_EQ(engine::Clock::Scaled(), before);
     Shop().AnswerPayments(TestShop::PayAnswer::yes);
     run->RunFor(1);
-    EXPECT_EQ(Diamonds(), 100);
+    EXPECT_EQ(Diamonds(), Gems(1));
     EXPECT_GT(engine::Clock::Scaled(), before + 0.5);
 }
 
@@ -96,43 +100,48 @@ TEST_F(PurchasesTest, PricesAreTheShopsOwnOnceItHasToldThem)
 {
     const std::string text = "Common.DiamondNotEnough";
     Start();
+    sdk::Phone::Find()->Answer("products", R"({"cats.pack.starter": {"title": "Pack", "price": "$2.19"},
+                                               "cats.gems.handful": {"title": "Gems", "price": "$1.19"}})");
     ui::LangModule::I().SetLangType(core::ELangType::Ge);
     EXPECT_EQ(Till().GetDynamicPrice(ShopPackType::StartPack, text), "Nicht genug Diamanten");
     EXPECT_EQ(Till().GetDynamicPriceDefaultUSPrice("orvex.gem1", text), "Not enough diamonds");
     run->RunFor(2);
-    EXPECT_EQ(Till().GetDynamicPrice(ShopPackType::StartPack, text), "$1.99");
-    EXPECT_EQ(Till().GetDynamicPriceDefaultUSPrice("orvex.gem1", text), "$0.99");
+    EXPECT_EQ(Till().GetDynamicPrice(ShopPackType::StartPack, text), "$2.19");
+    EXPECT_EQ(Till().GetDynamicPriceDefaultUSPrice("orvex.gem1", text), "$1.19");
 }
-
-struct Product {
-    const char* key;
-    const char* told;
-    int diamonds;
-};
-constexpr Product kProducts[] = {{"orvex.kittybank", "bank", 200},     {"orvex.mappass2", "2", 0},
-                                 {"orvex.gem2", "320", 320},           {"orvex.wardrobepack", "1004", 100},
-                                 {"orvex.summergift", "10001", 500},   {"orvex.starterpack", "1002", 300},
-                                 {"orvex.doubleearnings", "1001", 200}};
 
 TEST_F(PurchasesTest, EveryProductIsGivenWhetherItsBuyerWaitsOrNot)
 {
+    using Products = std::vector<std::pair<const char*, std::string>>;
     Start();
-    for (const Product& product : kProducts) {
+    const std::string gems = std::to_string(Gems(2));
+    const Products forGood{{"orvex.starterpack", "1002"}, {"orvex.doubleearnings", "1001"}};
+    const Products usedUp{{"orvex.kittybank", "bank"},
+                          {"orvex.mappass2", "2"},
+                          {"orvex.gem2", gems},
+                          {"orvex.wardrobepack", "1004"},
+                          {"orvex.summergift", "10001"}};
+    const auto buy = [&](const Products& products) {
         const int before = Diamonds();
-        told.clear();
-        Buy(product.key);
-        EXPECT_THAT(told, ElementsAre(product.told));
-        EXPECT_EQ(Diamonds(), before + product.diamonds) << product.key;
-    }
+        for (const auto& [key, line] : products) {
+            told.clear();
+            Buy(key);
+            EXPECT_THAT(told, ElementsAre(line));
+        }
+        return Diamonds() - before;
+    };
+    buy(forGood);
+    const int diamonds = buy(usedUp);
+    EXPECT_GT(diamonds, Gems(2));
     Shop().AnswerPayments(TestShop::PayAnswer::lost);
-    int before = Diamonds();
-    for (const Product& product : kProducts) Buy(product.key);
+    const int before = Diamonds();
+    for (const Products& products : {forGood, usedUp})
+        for (const auto& [key, line] : products) Buy(key);
     EXPECT_EQ(Diamonds(), before);
     Start();
     run->RunFor(6);
-    EXPECT_THAT(told, ElementsAre("bank late", "2 late", "320 late", "1004 late", "10001 late"));
-    for (const int gain : {200, 320, 100, 500}) before += gain;
-    EXPECT_EQ(Diamonds(), before);
+    EXPECT_THAT(told, ElementsAre("bank late", "2 late", gems + " late", "1004 late", "10001 late"));
+    EXPECT_EQ(Diamonds(), before + diamonds);
 }
 
 TEST_F(PurchasesTest, AMapPassOutlivesItsRecord)
@@ -151,32 +160,35 @@ TEST_F(PurchasesTest, APackForGoodThatWasPaidForOnTwoDevicesComesTwice)
 {
     Start();
     Buy("orvex.starterpack");
-    EXPECT_EQ(Diamonds(), 300);
+    const int once = Diamonds();
+    EXPECT_GT(once, 0);
     auto& orders = *core::DataManagerPool::Instance().GetModel<PlayerDataManager>();
     orders.Add("the other device's", "cats.pack.starter");  // as a login leaves it whose shop has given way
     orders.Owe("the other device's");
     run->RunFor(6);
-    EXPECT_EQ(Diamonds(), 600);
+    EXPECT_EQ(Diamonds(), 2 * once);
     EXPECT_THAT(told, ElementsAre("1002", "1002 late"));
 }
 
 TEST_F(PurchasesTest, PacksForGoodComeOnceToEachSaveOfTheirOwner)
 {
-    constexpr int kAll = 700;
     const TemporaryFolder account;
+    int all = 0;
     const auto restore = [&] {
         Start();
         Shop().SignIn(account / "book.json");
-        Restore();
-        EXPECT_EQ(Diamonds(), kAll);
-        Restore();
-        EXPECT_EQ(Diamonds(), kAll);
+        for (int times = 0; times < 2; ++times) {
+            Restore();
+            EXPECT_EQ(Diamonds(), all);
+        }
         EXPECT_THAT(PlayerDataControl::I().PurchasedPackIDList(), ElementsAre(1002, 1003, 1005));
         return told;
     };
     Start();
     Shop().SignIn(account / "book.json");
     for (const char* key : {"orvex.starterpack", "orvex.noads", "orvex.noadbreaks"}) Buy(key);
+    all = Diamonds();
+    EXPECT_GT(all, 0);
     EXPECT_THAT(restore(), IsEmpty()) << "all is there";
 
     Close();

@@ -130,7 +130,11 @@ TEST_F(StoreTest, AllThatAPackHoldsIsThereWhenItsDeliveryReturns)
 
 TEST_F(StoreInShopTest, TheStoreSaysWhyBoxesAndBoostersCantBeHad)
 {
-    Open();
+    Open([] {
+        ConfigMgr::Instance().dicShopSuitcases[int(ShopBoxType::Vintage)].DiamondConsumeNum = 60;
+        for (const auto booster : {ShopBoosterType::Earn5, ShopBoosterType::EarnRightNow})
+            ConfigMgr::Instance().dicShopBoosters[int(booster)].DiamondConsumeNum = 50;
+    });
     PlayerDataControl& player = PlayerDataControl::I();
     const auto answer = [](auto check, auto kind) {
         std::string message = "of another time";

@@ -214,6 +214,7 @@ TEST_F(HelpersTest, TimeGoesOnWhileTheGameIsClosed)
         State now;
         int left;
     };
+    ConfigMgr::Instance().settingConfig->InviteColdTime = 600;
     const std::vector<CatHelper> one{Data().CatHelpers[0]};
     for (const Case& each : {Case{State::Inviteing, 100, 30, false, State::Inviteing, 70},
                              {State::Inviteing, 100, 100, false, State::Inviteing, 0},

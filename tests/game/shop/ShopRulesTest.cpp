@@ -38,13 +38,13 @@ TEST_F(ShopRulesTest, TablesOpenOneByOneAsGuestsFillThem)
 
 TEST_F(ShopRulesTest, SpecialTablesAreFoundByTheirIdsOnly)
 {
-    Open();
+    Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 8; });
     const std::vector<Table*> tables = Tables().GetComponentsBelow<Table>();
     tables[0]->SpecialTableID = 7;
     tables[1]->SpecialTableID = 9;
     ProcessControl& floor = ProcessControl::I();
     floor.AddDefaultTables(Tables(), false, 8);
-    EXPECT_EQ(floor.MaxCustomer(), 4) << "the eight guests of this level need more than the other two tables";
+    EXPECT_EQ(floor.MaxCustomer(), 4) << "eight guests need more than the other two tables";
     for (TableChair& seat : tables[0]->TableChairs()) seat.isUsing = true;
     tables[1]->TableChairs()[0].isUsing = true;
     const int both[] = {7, 9}, none[] = {8};

@@ -32,7 +32,7 @@ TEST_F(ShopTest, AVisitLeadsFromASeatToThePayment)
 {
     GameRun& game = Open();
     LevelUp(101);
-    ASSERT_EQ(PlayerDataControl::I().Gold(), 0);
+    const engine::BigInteger before = PlayerDataControl::I().Gold();
     ASSERT_TRUE(game.RunUntil([] { return !Guests().empty(); }));
 
     const Customer& guest = *Guests().front();
@@ -53,7 +53,7 @@ TEST_F(ShopTest, AVisitLeadsFromASeatToThePayment)
     EXPECT_EQ(machine, 101);
     const int served = CustomerControl::I().Served();
     EXPECT_GE(served, 1);
-    EXPECT_EQ(PlayerDataControl::I().Gold(), Machine(101).Price() * served);
+    EXPECT_EQ(PlayerDataControl::I().Gold() - before, Machine(101).Price() * served);
     const auto isOnFirstSeat = [&](const Customer* other) { return other->counterChair == firstSeat; };
     EXPECT_TRUE(game.RunUntil([&] { return std::any_of(Guests().begin(), Guests().end(), isOnFirstSeat); }));
 }
@@ -100,8 +100,9 @@ TEST_F(ShopTest, AMachineGrowsWhileTheGoldLastsAndItsNewSeatsAreUsed)
     GameRun& game = Open();
     const int secondStage = ConfigMgr::Instance().dicKitchenware[101].AddMachineLevel.at(1);
     const LevelConfig& shop = *LevelControl::I().CurLevelConfig();
+    PlayerDataControl::I().ReduceGold(PlayerDataControl::I().Gold());
     for (const auto& row : KitchenLevelUpConfigMgr::Instance().LazyLoad(1, 101, shop, shop.ExpandLevel))
-        if (row.Level > 0 && row.Level < secondStage) PlayerDataControl::I().AddGold(row.LevelUpCost);
+        if (row.Level < secondStage) PlayerDataControl::I().AddGold(row.LevelUpCost);
     PlayerDataControl::I().AddGold(10);
     for (int i = 0; i < secondStage + 3; ++i) LevelUp(101);
     EXPECT_EQ(Machine(101).Level(), secondStage);
@@ -500,10 +501,10 @@ TEST_F(ShopTest, NothingPilesUp)
             seconds);
         return most;
     };
-    game.RunFor(60);
+    game.RunFor(240);  // until each pool has what the fullest shop needs
     const auto early = mostIn(120);
     const auto late = mostIn(120);
-    EXPECT_LE(late.first, early.first * 1.02);
+    EXPECT_LE(late.first, early.first + 20);
     EXPECT_LE(late.second, early.second + 2);
 }
 

@@ -54,7 +54,11 @@ TEST_F(OpenBoxTest, TheBoxOpensBeforeItShowsWhatWasInIt)
 
 TEST_F(OpenBoxTest, EachPackHasItsTurnToBeShown)
 {
-    Open();
+    Open([] {
+        auto& packs = ConfigMgr::Instance().dicShopSpecials;
+        packs[int(ShopPackType::StartPack)].PackContent = {"1001_300", "2002_3", "1_1003_3"};
+        packs[int(ShopPackType::RemoveISADPack)].PackContent = {"1001_100"};
+    });
     Buy(ShopPackType::RevenuePack);
     Buy(ShopPackType::ClosetPack, true);
     EXPECT_FALSE(Window(1)) << "nobody waits for these";

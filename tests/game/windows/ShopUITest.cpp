@@ -183,7 +183,7 @@ TEST_F(ShopUITest, OnlyTheBoughtDiamondsFly)
 
 TEST_F(ShopUITest, NothingIsLeftOfAStoreThatWasClosed)
 {
-    Open().RunFor(30);  // until the shop is full
+    Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });  // who would come and go meanwhile
     const auto openAndClose = [&](int times) {
         for (int i = 0; i < times; ++i) {
             Show<ShopUI>();
@@ -192,7 +192,7 @@ TEST_F(ShopUITest, NothingIsLeftOfAStoreThatWasClosed)
         return Census::Take();
     };
     const Census before = openAndClose(10), after = openAndClose(40);
-    EXPECT_LE(after.objects, before.objects + 20) << "guests come and go meanwhile";
+    EXPECT_LE(after.objects, before.objects);
     EXPECT_LE(after.listeners, before.listeners);
     EXPECT_LE(after.tasks, before.tasks + 5);
     EXPECT_LE(after.tweens, before.tweens + 2);

@@ -1,5 +1,6 @@
 #include "game/flow/Census.h"
 #include "game/progression/decorations/DecorationControl.h"
+#include "game/progression/decorations/DecorationLevels.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
@@ -43,12 +44,13 @@ TEST_F(WardrobeTest, AMergeSurvivesAGameThatIsKilledAtItsReveal)
     std::filesystem::copy(saves.path, saved.path, std::filesystem::copy_options::recursive);
     ui::UIModule::I().Close<DecorationComposeUI>();
     run->RunFor(3);
-    EXPECT_EQ(Player().DiamondNum(), 3 * 4) << "paid once";
+    const int refund = 3 * DecorationLevels::GetDecorationConsume(Quality::Normal, 2);
+    EXPECT_EQ(Player().DiamondNum(), refund) << "paid once";
 
     run.reset();
     run.emplace(saved.path);
     ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
-    EXPECT_EQ(Player().DiamondNum(), 3 * 4);
+    EXPECT_EQ(Player().DiamondNum(), refund);
     ASSERT_EQ(Player().DecorationDatas().size(), 1u);
     EXPECT_EQ(Player().DecorationDatas()[0].Quality, Quality::Rare);
 }
@@ -97,13 +99,14 @@ TEST_F(WardrobeTest, WindowsThatHideTheShopReachToTheEdgesOfEachScreen)
 TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
 {
     Open();
-    Player().AddDiamond(4);
+    Player().AddDiamond(DecorationLevels::GetDecorationConsume(Quality::Normal, 2));
     const int hat = Gain(2001, Quality::Normal, 1)[0];
     const auto& details = Show<DecorationDetailUI>(*Player().FindDecoration(hat));
     Gain(2001, Quality::Normal, 100);
     details.Get<engine::Button>("BtnLevelUp")->onClick();
     EXPECT_EQ(Player().FindDecoration(hat)->Level, 2);
-    EXPECT_EQ(details.Get<engine::Label>("TxtRaiseNum")->Text(), "+1%");
+    const auto now = DecorationLevels::DecorationAdditional(*Player().FindDecoration(hat));
+    EXPECT_EQ(details.Get<engine::Label>("TxtRaiseNum")->Text(), fmt::format("+{}%", *now.next - now.percent));
     details.Get<engine::Button>("BtnEquip")->onClick();
     EXPECT_EQ(DecorationControl::FindEquipedDecporation(DecorationType::Hat).piece, hat);
 }
@@ -152,7 +155,7 @@ TEST_F(WardrobeTest, ADragTurnsTheCatEquallyFarOnEachScreen)
 
 TEST_F(WardrobeTest, NothingIsLeftOfAWardrobeThatWasClosed)
 {
-    Open().RunFor(30);  // until the shop is full
+    Open([] { ConfigMgr::Instance().dicLevel[1].InitCustomerNum = 0; });  // who would come and go meanwhile
     Gain(2001, Quality::Normal, 30);
     const auto openAndClose = [&](int times) {
         for (int i = 0; i < times; ++i) {
@@ -163,7 +166,7 @@ TEST_F(WardrobeTest, NothingIsLeftOfAWardrobeThatWasClosed)
         return Census::Take();
     };
     const Census before = openAndClose(3), after = openAndClose(10);
-    EXPECT_LE(after.objects, before.objects + 20) << "guests come and go meanwhile";
+    EXPECT_LE(after.objects, before.objects);
     EXPECT_LE(after.listeners, before.listeners);
     EXPECT_LE(after.tweens, before.tweens + 2);
 }
