@@ -16,6 +16,7 @@
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/windows/gm/GMUI.h"
 #include "game/windows/hud/GameUI.h"
+#include "sdk/SDKToolManager.h"
 #include "ui/windows/ConfirmTips.h"
 #include "ui/windows/UIModule.h"
 
@@ -207,14 +208,16 @@ TEST_F(PanelTest, ItEndsPromotionsAndActivities)
 TEST_F(ConsoleTest, InAReleaseVersionTheKeyWaitsForTheConsole)
 {
     const auto isOpen = [] { return ui::UIModule::I().GetUI<game::GMUI>() != nullptr; };
-    core::AppSetting::IsVersionPackage = true;
+    sdk::SDKToolManager::I().IsDebugVer = false;
     PressKey(engine::Key::G);
     EXPECT_FALSE(isOpen());
+    core::GlobalEventType::AppChangeTestMode.Send(1);  // who taps five times at the edge
+    run->RunFor(1);
     EXPECT_FALSE(DebuggerSystem::I()->Open("")) << "nor does an action open it";
     DebuggerSystem::I()->SetActiveWindow(true);
     PressKey(engine::Key::G);
     EXPECT_TRUE(isOpen());
-    core::AppSetting::IsVersionPackage = false;
+    sdk::SDKToolManager::I().IsDebugVer = true;
 }
 
 TEST_F(ConsoleTest, TheSmallWindowLeavesCountersAndQuestionsFree)

@@ -84,6 +84,7 @@ TEST_F(LoginTest, WithoutAServerALogOutKeepsTheProgress)
 {
     const std::string save = core::GamePath::Instance().MineGameDataBasePath + "save.txt";
     engine::Files::Write(save, "gold");
+    core::ILoginProcedure::accountType = core::AccountType::Account;
     Tell("serverLoginStateExitCallBack");
     EXPECT_TRUE(saves.player.HasQuit());
     EXPECT_TRUE(engine::Files::Exists(save));

@@ -50,7 +50,7 @@ TEST_F(SettingTest, SwitchesStayAsTheyWereLeft)
         EXPECT_NE(toggle->Background()->GetObject().ActiveSelf(), toggle->Mark()->GetObject().ActiveSelf()) << name;
     }
     CloseWindow();
-    Open();
+    Open().RunFor(1);  // until then all sounds are muted
     EXPECT_EQ(GlobalData::Vibration, 0);
     EXPECT_EQ(GlobalData::SoundGameVolume, 0);
     EXPECT_EQ(GlobalData::MusicGameVolume, 0);

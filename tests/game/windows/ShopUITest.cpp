@@ -147,9 +147,13 @@ TEST_F(ShopUITest, EarningsForDiamondsAreOfferedAsTheyArePaid)
     ASSERT_NE(offered, labels.end());
     ShopBuffControl::I().AddEarnTime(ShopBoosterType::Earn5);
     run->RunFor(1.1);
-    const int seconds = ConfigMgr::Instance().dicShopBoosters.Find(int(ShopBoosterType::EarnRightNow))->EarnsTime;
-    EXPECT_THAT((*offered)->Text(),
-                testing::EndsWith(ExtensionMethod::ToGoldString(OfflineReward::I().GetOfflineReward(seconds))));
+    const std::string text = (*offered)->Text();
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.AddDiamond(ConfigMgr::Instance().dicShopBoosters[int(ShopBoosterType::EarnRightNow)].DiamondConsumeNum);
+    const engine::BigInteger before = player.Gold();
+    (*offered)->GetObject().Parent()->GetComponentBelow<engine::Button>()->onClick();
+    EXPECT_THAT(text, testing::EndsWith(ExtensionMethod::ToGoldString(player.Gold() - before)));
+    EXPECT_EQ(player.DiamondNum(), 0);
 }
 
 TEST_F(ShopUITest, APackLeavesWithItsPurchaseButForTheWardrobes)
