@@ -6,6 +6,8 @@
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/machines/MoonDoor.h"
 #include "game/windows/activities/ActivityEventUI.h"
+#include "game/windows/activities/ActivityTaskUI.h"
+#include "game/windows/hud/GameUI.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -42,6 +44,27 @@ TEST_F(ActivityVisitTest, AnActivityThatIsOverEndsWhenItsShopIsLeft)
     EXPECT_FALSE(PlayerDataControl::I().GetKitchenwareDataByID(kBar));
     EXPECT_EQ(Purse(),
               std::to_string(ConfigMgr::Instance().dicLevel.Find(ActivityControl::I().CurActivityID())->InitGoldNum));
+}
+
+TEST_F(ActivityVisitTest, AButtonLeadsBackToTheShop)
+{
+    Open();
+    Visit(kBeach);
+    const auto& back = *ui::UIModule::I().GetUI<GameUI>()->Get<engine::Button>("BtnActivityBack");
+    EXPECT_TRUE(back.GetObject().ActiveInHierarchy());
+    back.onClick();
+    EXPECT_TRUE(run->RunUntil([] { return IsIn(1); }));
+}
+
+TEST_F(ActivityVisitTest, AFinishedTaskIsPaidInTheWindowOfTasks)
+{
+    Open();
+    Visit(kBeach);
+    PlayerDataControl::I().AddGold("5000");
+    LevelUp(kBar);
+    const int before = PlayerDataControl::I().DiamondNum();
+    Show<ActivityTaskUI>().Get("Content")->GetComponentBelow<engine::Button>()->onClick();
+    EXPECT_GT(PlayerDataControl::I().DiamondNum(), before);
 }
 
 TEST_F(ActivityVisitTest, AnotherShopThanTheOneLeftBehindBeginsAnew)

@@ -2,8 +2,13 @@
 #include "game/player/saves/SaveManagers.h"
 #include "game/progression/store/IapControl.h"
 #include "game/progression/store/MapPassCtrl.h"
+#include "game/progression/store/PiggyBankControl.h"
 #include "game/progression/store/ShopControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/windows/hud/SettingUI.h"
+#include "game/windows/store/MapPassPopUI.h"
+#include "game/windows/store/PackUI.h"
+#include "game/windows/store/ShopUI.h"
 #include "sdk/phone/Phone.h"
 #include "sdk/phone/TestShop.h"
 #include "ui/lang/LangModule.h"
@@ -44,10 +49,10 @@ protected:
     }
     void Restore()
     {
-        ShopControl::I().IsRestorBuy = true;
-        Till().RestoreBuy();
+        Show<SettingUI>().Get<engine::Button>("btnRestoreBuy")->onClick();
         run->RunFor(0.5);
         EXPECT_FALSE(ShopControl::I().IsRestorBuy);
+        ui::UIModule::I().Close<SettingUI>();
     }
 
     static IapControl& Till() { return IapControl::Instance(); }
@@ -81,6 +86,26 @@ TEST_F(PurchasesTest, BoughtDiamondsAreThereAtOnceAndComeOnce)
         EXPECT_EQ(Diamonds(), Gems(1));
     }
     EXPECT_THAT(Shop().Orders(), ElementsAre(HasSubstr("paid, delivered")));
+}
+
+TEST_F(PurchasesTest, EachWindowSellsItsOwnGoods)
+{
+    Start();
+    PiggyBankControl::I().OpenLevel = 1;
+    PiggyBankControl::I().GMPiggyBankFull();
+    const auto press = [this](const engine::Button* button) {
+        button->onClick();
+        run->RunFor(0.5);
+    };
+    press(Show<StarterPackUI>().Get<engine::Button>("BtnBuy"));
+    press(Show<RemoveADPackUI>().Get<engine::Button>("BtnBuy"));
+    press(Show<RemoveISADPackUI>(false).Get<engine::Button>("BtnBuy"));
+    press(Show<SummerPackUI>().Get<engine::Button>("BtnBuy"));
+    press(Show<MapPassPopUI>(2, std::string("Pass"), std::string("2/3")).Get<engine::Button>("btnPurchase"));
+    const ShopUI& store = Show<ShopUI>();
+    press(store.Get("PiggyBankItem")->GetComponentBelow<engine::Button>());
+    press(store.Get("GemsItem")->GetComponentBelow<engine::Button>());
+    EXPECT_THAT(told, ElementsAre("1002", "1003", "1005", "10001", "2", "bank", std::to_string(Gems(1))));
 }
 
 TEST_F(PurchasesTest, TheShopStandsStillUnderThePaymentSheetOnly)

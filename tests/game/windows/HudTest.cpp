@@ -1,6 +1,7 @@
 #include "game/base/FlyPropData.h"
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
+#include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/ShopExpansion.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/hud/CommonTipUI.h"
@@ -39,6 +40,17 @@ protected:
     static glm::vec2 PlaceOf(const Kitchenware& machine)
     {
         return glm::vec2(ElementManager::Get().MainCamera()->WorldToScreen(machine.GetTransform().Position()));
+    }
+    /// How far the map goes with the finger.
+    float DragMap(double frame)
+    {
+        const engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
+        const float before = camera.Position().z;
+        run->Press({270, 480});
+        for (float y = 460; y >= 380; y -= 20) run->MoveTo({270, y}, frame);
+        const float moved = camera.Position().z - before;
+        run->Release({270, 380});
+        return moved;
     }
 };
 
@@ -152,6 +164,23 @@ TEST_F(HudTest, WhereverAMachineIsDraggedItsPanelCanBePressed)
     }
 }
 
+TEST_F(HudTest, AHeldButtonRaisesItsMachineUntilItIsReleased)
+{
+    GameRun& game = Open();
+    LevelUp(101);
+    PlayerDataControl::I().AddGold(1'000'000);
+    Tap(PlaceOf(Machine(101)));
+    game.Frame();
+    const OperationUI& layer = Find<OperationUI>();
+    Tap(glm::vec2(ui::UIModule::I().UICamera->WorldToScreen(layer.OpenButton()->GetTransform().Position())), 1);
+    const int level = Machine(101).Level();
+    EXPECT_GT(level, 3);
+    game.RunFor(1);
+    EXPECT_EQ(Machine(101).Level(), level);
+    EXPECT_THAT(layer.GetComponen<engine::Label>("KitchenwareInfoItem/ContentFit/TxtLevel")->Text(),
+                testing::EndsWith(std::to_string(level)));
+}
+
 TEST_F(HudTest, AButtonThatGoesWhenPressedLetsNoTapThrough)
 {
     GameRun& game = Open();
@@ -188,23 +217,63 @@ TEST_F(HudTest, ADragThatEndsOnAMachineOpensNothing)
 TEST_F(HudTest, TheMapFollowsTheFingerOnAnyScreenHoweverLongAFrameIs)
 {
     GameRun& game = Open();
-    const auto drag = [&](double frame) {
-        const engine::Transform& camera = ElementManager::Get().MainCamera()->GetTransform();
-        const float before = camera.Position().z;
-        game.Press({270, 480});
-        for (float y = 460; y >= 380; y -= 20) game.MoveTo({270, y}, frame);
-        const float moved = camera.Position().z - before;
-        game.Release({270, 380});
-        return moved;
-    };
-    const float moved = drag(1.0 / 60);
+    const float moved = DragMap(1.0 / 60);
     EXPECT_NE(moved, 0);
-    EXPECT_FLOAT_EQ(drag(1.0 / 15), moved);
+    EXPECT_FLOAT_EQ(DragMap(1.0 / 15), moved);
     game.screen /= 2;
-    EXPECT_NEAR(drag(1.0 / 60), 2 * moved, 0.0001);
+    EXPECT_NEAR(DragMap(1.0 / 60), 2 * moved, 0.0001);
 }
 
-TEST_F(HudTest, ThePriceOfALockedMachineFollowsThePurse)
+TEST_F(HudTest, TheMapCantBeDraggedOutOfSight)
+{
+    Open();
+    const auto dragFar = [&] {
+        for (int drag = 0; drag < 60; ++drag) DragMap(1.0 / 60);
+        return ElementManager::Get().MainCamera()->GetTransform().Position().z;
+    };
+    const float end = dragFar();
+    EXPECT_NEAR(dragFar(), end, 5) << "it only springs back a little";
+}
+
+TEST_F(HudTest, AWindowOfAnyShapeShowsTheWholeWidthOfTheShop)
+{
+    GameRun& game = Open();
+    const auto width = [&] {
+        return ElementManager::Get().MainCamera()->OrthographicSize() * float(game.screen.x) / float(game.screen.y);
+    };
+    const float whole = width();
+    for (const glm::ivec2 shape : {glm::ivec2(1080, 1080), {1080, 2520}}) {
+        game.screen = shape;
+        game.RunFor(0.1);
+        EXPECT_NEAR(width(), whole, 0.001) << shape.y;
+    }
+}
+
+TEST_F(HudTest, EachButtonOpensItsWindow)
+{
+    Open();
+    InviteControl::I().ForceChangeInviteState(InviteState::InviteAble);
+    for (const auto& [button, window] : {std::pair("BtnSetting", "SettingUI"),
+                                         {"BtnShop", "ShopUI"},
+                                         {"BtnExpand", "ShopExpandUI"},
+                                         {"BtnShopFacility", "ShopFacilityUI"},
+                                         {"BtnShopBuff", "ShopBuffUI"},
+                                         {"BtnDecoration", "DecorationUI"},
+                                         {"BtnInvite", "InviteUI"},
+                                         {"BtnActivityTask", "ActivityTaskUI"},
+                                         {"BtnMapPass", "MapPassUI"},
+                                         {"BtnStarterPack", "StarterPackUI"},
+                                         {"BtnSummerPack", "SummerPackUI"},
+                                         {"BtnRemoveADPack", "RemoveADPackUI"}}) {
+        Find<GameUI>().Get<engine::Button>(button)->onClick();
+        EXPECT_TRUE(ui::UIModule::I().GetUI(window)) << button;
+        run->RunFor(0.5);
+        ui::UIModule::I().CloseForName(window);
+        run->RunFor(0.5);
+    }
+}
+
+TEST_F(HudTest, ThePriceAndTheArrowOfALockedMachineFollowThePurse)
 {
     GameRun& game = Open();
     PlayerDataControl& player = PlayerDataControl::I();
@@ -212,7 +281,10 @@ TEST_F(HudTest, ThePriceOfALockedMachineFollowsThePurse)
     Tap(PlaceOf(Machine(101)));
     game.Frame();
     EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
+    const auto beckons = [] { return Machine(101).Marker()->GetTransform().LocalScale().x > 0; };
+    EXPECT_FALSE(beckons());
     player.AddGold(1000);
+    EXPECT_TRUE(beckons());
     EXPECT_NE(Find<OperationUI>().OpenButton(), nullptr);
     player.ReduceGold(1000);
     EXPECT_EQ(Find<OperationUI>().OpenButton(), nullptr);
@@ -282,6 +354,8 @@ TEST_F(HudTest, TheNextShopsButtonWakesWithTheGoldForIt)
     EXPECT_FALSE(button.Interactable());
     player.AddGold(ShopExpansion::I().ExpandPrice());
     EXPECT_TRUE(button.Interactable());
+    button.onClick();
+    EXPECT_TRUE(run->RunUntil([] { return LevelControl::I().CurLevelId() == 2; }));
 }
 
 }  // namespace

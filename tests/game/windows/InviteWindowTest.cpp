@@ -78,7 +78,7 @@ TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
 {
     ui::UIModule::I().Show<InviteUI>();
     ASSERT_TRUE(run->RunUntil([] { return Stages().size() == 6; }, 5));
-    GlobalEventType::InviteCatHelper.Send(2);
+    Window()->Get("AnimationRoot")->GetComponentBelow<engine::Button>()->onClick();
     EXPECT_FALSE(Window());
     ASSERT_TRUE(run->RunUntil([] { return InviteControl::I().CurrentInviteState() == State::Inviteing; }, 5));
 

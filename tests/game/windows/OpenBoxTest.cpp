@@ -4,6 +4,7 @@
 #include "game/progression/store/IapControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/windows/decorations/DecorationTexts.h"
+#include "game/windows/store/BoxDetailUI.h"
 #include "game/windows/store/OpenBoxUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "ui/windows/UIModule.h"
@@ -50,6 +51,16 @@ TEST_F(OpenBoxTest, TheBoxOpensBeforeItShowsWhatWasInIt)
     EXPECT_TRUE(window->Get("Content")->ActiveSelf());
     EXPECT_EQ(TextOf(*window, "TxtName"), DecorationTexts::Name(piece->ID));
     EXPECT_EQ(TextOf(*window, "TxtQuality"), DecorationTexts::Quality(piece->Quality));
+}
+
+TEST_F(OpenBoxTest, ABoxCanBeOpenedWhereItsDetailsStand)
+{
+    Open();
+    PlayerDataControl::I().AddBoxKey(ShopBoxType::Vintage, 1);
+    const BoxDetailData box{.shopBoxType = ShopBoxType::Vintage, .iconResPath = "Shop/BoxVintage"};
+    Show<BoxDetailUI>(box).Get<engine::Button>("BtnOpen")->onClick();
+    EXPECT_TRUE(Window());
+    EXPECT_EQ(PlayerDataControl::I().DecorationDatas().size(), 1u);
 }
 
 TEST_F(OpenBoxTest, EachPackHasItsTurnToBeShown)

@@ -1,5 +1,6 @@
 #include "core/data/Lang.h"
 #include "engine/scene/World.h"
+#include "engine/ui/EventSystem.h"
 #include "game/flow/Census.h"
 #include "game/player/LevelControl.h"
 #include "game/progression/store/IapControl.h"
@@ -111,6 +112,7 @@ TEST_F(StoreWindowsTest, TheOfferWithoutAdBreaksIsFollowedByOneIfItsOpenerWantsT
     offer(true);
     EXPECT_THAT(shown, testing::ElementsAre("1")) << "a timed one";
     run->RunFor(1);
+    EXPECT_TRUE(engine::EventSystem::Current()) << "taps count again";
 
     Show<RemoveISADPackUI>(true);
     IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::RemoveISADPack), true);
@@ -195,6 +197,19 @@ TEST_F(StoreWindowsTest, WithoutAMachineATapOnAnImprovementSaysWhatIsMissing)
     buy.onClick();
     EXPECT_EQ(notice, core::Lang{GameDefine::NoEarnsKey}.Value());
     EXPECT_THAT(PlayerDataControl::I().ShopFacilitySaveDatas(), testing::IsEmpty());
+}
+
+TEST_F(StoreWindowsTest, ABoughtImprovementGivesItsPlaceToTheNext)
+{
+    Open();
+    LevelUp(101);
+    PlayerDataControl::I().AddGold(1'000'000);
+    const engine::SceneObject& buy = Show<ShopFacilityUI>().FirstButton()->GetObject();
+    const auto& price = *buy.GetComponentBelow<engine::Label>();
+    const std::string first = price.Text();
+    buy.GetComponent<engine::Button>()->onClick();
+    run->Frame();
+    EXPECT_NE(price.Text(), first);
 }
 
 TEST_F(StoreWindowsTest, FacilitiesFillThePiggyBankBeforeThePlayersEyes)

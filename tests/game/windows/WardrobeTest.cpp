@@ -28,8 +28,14 @@ protected:
     }
     void PickThree(int level)
     {
-        Show<DecorationUI>().Get<engine::Button>("BtnCompose")->onClick();
-        for (const int hat : Gain(2001, Quality::Normal, 3, level)) Merge().UpdateComposeData(hat);
+        Gain(2001, Quality::Normal, 3, level);
+        auto& wardrobe = Show<DecorationUI>();
+        wardrobe.Get<engine::Button>("BtnCompose")->onClick();
+        wardrobe.SelectTab(DecorationType::Hat);
+        run->RunFor(0.1);
+        for (int i = 0; i < 3; ++i)  // behind the one that is copied
+            ui::EventListener::Get(*wardrobe.Get("Content")->Child(1 + i).GetComponentBelow<engine::Image>())
+                .OnPointerClick({});
         run->RunFor(0.1);
     }
 };
