@@ -188,6 +188,18 @@ TEST_F(CloudTest, EachPlayerHasAShop)
     EXPECT_EQ(server.RecordsOf("anna").at("Gold").text, R"({"number":500})");
 }
 
+TEST_F(CloudTest, AnAnswerToThePlayerBeforeIsForNobody)
+{
+    ASSERT_TRUE(Login("anna"));
+    int answers = 0;
+    listeners.Add(ReceiveLogin, [&](const ResponseLoginInfo&) { ++answers; });
+    RequestLogin request;
+    request.userId = "anna";
+    HttpManager::Instance().Send(HttpProtocolType::Login, &request);
+    ASSERT_TRUE(Login("ben"));
+    EXPECT_EQ(answers, 1);
+}
+
 TEST_F(CloudTest, WhenBothDevicesHaveGoneOnTheFurtherShopWins)
 {
     for (const std::string first : {"further", "other"}) {

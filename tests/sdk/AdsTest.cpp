@@ -79,6 +79,7 @@ TEST_F(AdsTest, EachStepFromTheOfferToTheRewardIsReported)
     EXPECT_THAT(TakeSteps(), ElementsAre("3", "video_click", "video_play", "video_fail", "1", "2"));
     EXPECT_THAT(paid, ElementsAre(std::pair(&button, true), std::pair(&button, false)));
     EXPECT_THAT(ended, ElementsAre(true, false));
+    EXPECT_FALSE(core::GlobalData::IsLookVideo) << "else no pause would count any more";
 }
 
 TEST_F(AdsTest, AVideoPaysThoughTheButtonsRowIsGone)

@@ -228,7 +228,8 @@ TEST_F(PackageTest, ANewVersionComesBesideTheOldOneAndServesFromTheNextStart)
                 UnorderedElementsAre("version.txt", "2.manifest", "data_menu", "prefabs_sofa.prefab"));
     EXPECT_EQ(Start(PatchProcess::V1), (StartResult{1, true})) << "all is there";
     EXPECT_THAT(network.TakeRequests(), ElementsAre("version.txt"));
-    EXPECT_EQ(Start(PatchProcess::V1), (StartResult{2, false}));
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EQ(Start(PatchProcess::V1), (StartResult{2, false})) << "its files are kept";
     EXPECT_EQ(Menu(), "noodles");
 
     Pack("out", 3);  // a newer program

@@ -51,6 +51,8 @@ TEST_F(GuidesTest, WhoFollowsThePawOpensAMachineAndHiresAWaiter)
     EXPECT_EQ(FacilitiesBought(), 1);
     EXPECT_FALSE(GuideControl::I().IsForcePauseGame);
     EXPECT_EQ(Target(), nullptr);
+    Begin();
+    EXPECT_TRUE(GuideControl::I().BaseGuideCompleted()) << "nobody is led twice";
 }
 
 TEST_F(GuidesTest, OnlyWhatIsPointedAtCanBePressed)

@@ -49,6 +49,30 @@ TEST_F(FacilitiesTest, TheBadgeOfFacilitiesLightsWhenTheFirstCanBeBought)
     EXPECT_EQ(seen, "on");
 }
 
+TEST_F(FacilitiesTest, ClothesLowerWhatMachinesAndFacilitiesCost)
+{
+    Open();
+    LevelUp(101);
+    PlayerDataControl::I().AddGold(1'000'000);
+    const engine::BigInteger machine = Machine(101).NextCost();
+    const engine::BigInteger facility = ShopFacilityControl::I().GetPrice(Offers().front());
+    DecorationSpecialPropertyControl::I().ReduceKitchenwarePriceAddition = 0.5f;
+    DecorationSpecialPropertyControl::I().ReduceShopFacilityPriceAddition = 0.25f;
+    const engine::BigInteger before = PlayerDataControl::I().Gold();
+    LevelUp(101);
+    EXPECT_EQ(before - PlayerDataControl::I().Gold(), machine / 2);
+    Buy(Offers().front());
+    EXPECT_EQ(before - PlayerDataControl::I().Gold(), machine / 2 + facility / 4);
+}
+
+TEST_F(FacilitiesTest, EachShopHasItsRateOfPrices)
+{
+    Open([] { ConfigMgr::Instance().dicLevel[1].ShopFacilityRate = 300; });
+    for (const ShopFacilityConfig& row : Offers())
+        EXPECT_EQ(ShopFacilityControl::I().GetPrice(row),
+                  *engine::BigInteger::Parse(ConfigMgr::Instance().dicShopFacility[row.ID].LevelUpCost) * 3);
+}
+
 TEST_F(FacilitiesTest, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
 {
     Open();
@@ -56,17 +80,20 @@ TEST_F(FacilitiesTest, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
     PlayerDataControl::I().AddGold("1000000000");
     const engine::BigInteger price = Machine(101).Price();
     const float seconds = Machine(101).ProductionTime();
-    const ShopFacilityConfig waiter = Offer("100000_2"), quality = Offer("100003_101"), quick = Offer("100002_101");
+    const ShopFacilityConfig waiter = Offer("100000_2"), quality = Offer("100003_101"), quick = Offer("100002_101"),
+                             allQualities = Offer("100003_2");
     const engine::BigInteger before = PlayerDataControl::I().Gold();
-    for (const ShopFacilityConfig& row : {waiter, waiter, quality, quality, quick}) Buy(row);
-    EXPECT_EQ(before - PlayerDataControl::I().Gold(), *engine::BigInteger::Parse(waiter.LevelUpCost) +
-                                                          *engine::BigInteger::Parse(quality.LevelUpCost) +
-                                                          *engine::BigInteger::Parse(quick.LevelUpCost));
+    engine::BigInteger cost;
+    for (const ShopFacilityConfig& row : {allQualities, waiter, quality, quick}) {
+        for (int tap = 0; tap < 2; ++tap) Buy(row);
+        cost += *engine::BigInteger::Parse(row.LevelUpCost);
+    }
+    EXPECT_EQ(before - PlayerDataControl::I().Gold(), cost);
     const int guests = CustomerControl::I().CustomerCount;
     Buy(Offer("100000_1"));
 
     for (int start = 0; start < 2; ++start) {
-        EXPECT_EQ(Machine(101).Price(), price * 2);
+        EXPECT_EQ(Machine(101).Price(), price * 4);
         EXPECT_FLOAT_EQ(Machine(101).ProductionTime(), seconds / 2);
         EXPECT_EQ(CustomerControl::I().CustomerCount, guests + 2);
         EXPECT_TRUE(run->RunUntil([] { return WaiterControl::I().Waiters().size() == 2; }));
@@ -74,7 +101,7 @@ TEST_F(FacilitiesTest, AFacilityIsPaidOnceAndWorksOnceAfterEachStart)
     }
     // The next shop has its own.
     const std::size_t sold = PlayerDataControl::I().ShopFacilitySaveDatas().size();
-    EXPECT_EQ(sold, 4u);
+    EXPECT_EQ(sold, 5u);
     LevelControl::I().Relax_LevelPass();
     ASSERT_TRUE(run->RunUntil([] { return !LevelControl::I().IsChanging(); }));
     EXPECT_EQ(Offers().front().LevelID, 2);

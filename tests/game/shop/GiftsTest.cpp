@@ -8,11 +8,28 @@
 #include "game/shop/helpers/FortuneCat.h"
 #include "game/shop/machines/OfflineReward.h"
 #include "game/shop/map/ElementManager.h"
+#include "game/windows/shop/FortuneCatUI.h"
+#include "game/windows/shop/OfflineRewardUI.h"
+#include "sdk/ads/UIVideoBtn.h"
+#include "sdk/phone/Phone.h"
+#include "sdk/phone/TestAds.h"
 
 namespace game {
 namespace {
 
-using GiftsTest = ShopStage;
+using sdk::TestAds;
+
+class GiftsTest : public ShopStage {
+protected:
+    void PlayVideo(const ui::BaseUI& window, const char* button, TestAds::VideoAnswer answer)
+    {
+        sdk::Phone::Find()->GetObject().GetComponent<TestAds>()->AnswerVideos(answer);
+        window.Get<sdk::UIVideoBtn>(button)->OnPointerClick({});
+        run->RunFor(5);  // sooner no other one begins
+    }
+    /// Without what guests have paid meanwhile.
+    static engine::BigInteger Gifts() { return PlayerDataControl::I().Gold() - CustomerControl::I().Earned(); }
+};
 
 const engine::BigInteger& Gold() { return PlayerDataControl::I().Gold(); }
 
@@ -79,11 +96,12 @@ TEST_F(GiftsTest, TheFortuneCatComesToOpenShopsAndPaysWhatItOffered)
     cat.GMShowFortuneCat(1);
     ASSERT_TRUE(game.RunUntil([&] { return cat.IsShown(); }));
 
-    const engine::BigInteger before = Gold() - CustomerControl::I().Earned();
-    cat.FortuneCatRewardCallBack({.gold = 700});
+    const engine::BigInteger before = Gifts();
+    PlayVideo(Show<FortuneCatUI>(FortuneCatReward{.gold = 700}), "BtnCliam", TestAds::VideoAnswer::seen);
+    EXPECT_FALSE(ui::UIModule::I().GetUI<FortuneCatUI>()) << "it pays once";
     EXPECT_FALSE(cat.IsShown());
     game.RunFor(5);
-    EXPECT_EQ(Gold() - CustomerControl::I().Earned() - before, 700);
+    EXPECT_EQ(Gifts() - before, 700);
     cat.FortuneCatRewardCallBack({.isDiamond = true, .diamonds = 3});
     EXPECT_EQ(PlayerDataControl::I().DiamondNum(), 3);
 }
@@ -135,6 +153,24 @@ TEST_F(GiftsTest, ASecondReturnWhileTheRewardStillOpensAddsToIt)
     const ui::BaseUI* window = ui::UIModule::I().GetUI("OfflineRewardUI");
     ASSERT_TRUE(window);
     EXPECT_EQ(window->Get<engine::Label>("TxtOfflineTime")->Text(), "00h20m00s");
+}
+
+TEST_F(GiftsTest, TimeAwayIsPaidOnceUpToItsLimitAndAWholeVideoDoublesIt)
+{
+    Open();
+    LevelUp(101);
+    GlobalEventType::GamePauseTick.Send(1'000'000);
+    run->RunFor(1);
+    const auto offer = OfflineReward::I().Offer();
+    EXPECT_EQ(offer.timeInterval, ConfigMgr::Instance().settingConfig->MaxOfflineRewardTime);
+    const auto find = [] { return ui::UIModule::I().GetUI<OfflineRewardUI>(); };
+    const engine::BigInteger before = Gifts();
+    PlayVideo(*find(), "BtnReceive", TestAds::VideoAnswer::closed);
+    ASSERT_TRUE(find());
+    PlayVideo(*find(), "BtnReceive", TestAds::VideoAnswer::seen);
+    EXPECT_FALSE(find());
+    EXPECT_EQ(Gifts() - before, offer.reward * 2);
+    EXPECT_EQ(PlayerDataControl::I().GameOfflineTime(), 0) << "play is no absence";
 }
 
 }  // namespace

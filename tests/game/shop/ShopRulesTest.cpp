@@ -10,6 +10,7 @@
 #include "game/shop/machines/FruitFoodGrow.h"
 #include "game/shop/map/ElementManager.h"
 #include "game/shop/orders/OrderProcessControl.h"
+#include "game/shop/roles/StaffControl.h"
 
 // Rules of the shop that one visit doesn't show.
 
@@ -269,6 +270,24 @@ TEST_F(ShopRulesTest, GuestsHelpThemselvesAndRestAndTheirBedsAreMade)
     EXPECT_TRUE(Machine(kRestMat).GetDirtyTableChair());
     EXPECT_FALSE(Machine(kRestMat).GetAvailableTableChair());
     EXPECT_TRUE(earnsWith(kRestMat)) << "nobody makes the only bed";
+}
+
+TEST_F(ShopRulesTest, OneOfTheStaffMakesABedWhoeverElseIsFree)
+{
+    constexpr int kRestMat = 303;
+    GameRun& game = Open([] { ConfigMgr::Instance().dicLevel[3].InitWaiterNum = 3; });
+    LevelControl::I().JumpLevel(3);
+    ASSERT_TRUE(game.RunUntil([] { return LevelControl::I().CurLevelId() == 3 && !Guests().empty(); }));
+    PlayerDataControl::I().AddGold("1000000000000");
+    LevelUp(kRestMat);
+    const auto atTheBed = [] {
+        const auto makesIt = [](const ShopRole* role) { return role->roleState == RoleState::MakeTheBed; };
+        return std::ranges::count_if(WaiterControl::I().Waiters(), makesIt) +
+               std::ranges::count_if(BusyChefControl::I().Chefs(), makesIt);
+    };
+    ASSERT_TRUE(game.RunUntil([&] { return atTheBed() > 0; }));
+    game.RunFor(0.6);  // the others look for work twice a second
+    EXPECT_EQ(atTheBed(), 1);
 }
 
 TEST_F(ShopRulesTest, APickedFruitGrowsAgain)

@@ -2,6 +2,7 @@
 #include "game/player/LevelControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/floor/ProcessControl.h"
+#include "game/shop/orders/OrderProcessControl.h"
 #include "game/world/VehicleControl.h"
 #include "game/world/islands/Mount.h"
 #include "game/world/vehicles/AirShipVehicle.h"
@@ -136,6 +137,12 @@ TEST_F(Vehicles, TheSharkIsServedOnePortionForEachRider)
     ASSERT_TRUE(shark.OrderProcess && shark.OrderProcess->Order());
     EXPECT_EQ(shark.OrderProcess->Order()->OrderType, OrderType::ServiceOrder);
     ASSERT_TRUE(game.RunUntil([&] { return shark.IsBeService; }, 300));
+
+    constexpr int kNoOrder = -1;
+    GlobalEventType::OrderProcessCompleted.Send(OrderProcessControl::I().ProduceOrderProcess().OrderProcessID,
+                                                kNoOrder);
+    EXPECT_EQ(log.TakeErrors().size(), 1u);
+    EXPECT_EQ(shark.VehicleState, VehicleState::StayStation) << "it was somebody else's";
 
     const int served = CustomerControl::I().Served();
     EXPECT_TRUE(game.RunUntil([&] { return shark.VehicleState == VehicleState::ExitStation; }, 60));

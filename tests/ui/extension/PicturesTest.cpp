@@ -42,6 +42,15 @@ TEST_F(PicturesTest, TheLatestCallCountsHoweverLateTheOthersCome)
     loads.Deliver();
     EXPECT_EQ(image.GetSprite(), sprites["New"]) << "a failed load changes nothing, and brings back no older wish";
 
+    for (const char* name : {"a", "b"})
+        loads.assets[std::string("Textures/") + name + ".png"] = std::make_shared<engine::Texture>(1, 1);
+    UIExtension::SetTexturesSprite(&image, "a");
+    UIExtension::SetTexturesSprite(&image, "b");
+    loads.DeliverOne(1);
+    const auto newest = image.GetSprite();
+    loads.DeliverOne(0);
+    EXPECT_EQ(image.GetSprite(), newest);
+
     UIExtension::SetSprite(&image, "cat", "Old");
     image.GetObject().Destroy();
     loads.Deliver();
