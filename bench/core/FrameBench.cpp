@@ -51,7 +51,11 @@ void AddWaitingTimers(TimeModule& time, int count)
 struct QuietControl : IControl {
     std::string_view Name() const override { return "QuietControl"; }
     void Updata(float elapsed, float) override { time += elapsed; }
-    void OnMessage(MessageArgs arguments) { benchmark::DoNotOptimize(arguments[0].Get<int>()); }
+    void OnMessage(MessageArgs arguments)
+    {
+        int value = arguments[0].Get<int>();
+        benchmark::DoNotOptimize(value);
+    }
     float time = 0;
 };
 
