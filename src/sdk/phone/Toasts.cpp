@@ -11,7 +11,8 @@ namespace sdk {
 namespace {
 
 constexpr glm::vec4 kPlate{0.36f, 0.21f, 0.17f, 0.95f}, kText{1, 0.91f, 0.77f, 1};
-constexpr float kWidth = 920, kMargin = 36, kAboveTheEdge = 420;
+constexpr float kWidth = 920, kMargin = 36;
+constexpr glm::vec2 kPlace{0.5f, 0.22f};  ///< of the screen: below the buttons of windows, which lie near the middle
 constexpr double kSeconds = 4;
 
 /// A disc, which the plate's size draws apart: its corners stay round.
@@ -40,8 +41,7 @@ void Toasts::OnCreated()
 
     plate = &engine::SceneObject::Create("Plate", &object);
     auto& rect = plate->AddComponent<engine::RectTransform>();
-    rect.SetAnchors({0.5f, 0}, {0.5f, 0});
-    rect.SetAnchoredPosition({0, kAboveTheEdge});
+    rect.SetAnchors(kPlace, kPlace);
     auto& image = plate->AddComponent<engine::Image>();
     image.SetSprite(RoundCorners());
     image.SetColor(kPlate);
