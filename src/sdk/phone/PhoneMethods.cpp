@@ -8,6 +8,7 @@
 #include "sdk/SDKToolManager.h"
 #include "sdk/phone/GameMenu.h"
 #include "sdk/phone/Phone.h"
+#include "sdk/phone/TestWindow.h"
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/lang/SystemLanguage.h"
 #include "ui/windows/ConfirmTips.h"
@@ -140,8 +141,10 @@ void Phone::ShowToast(const std::string& text)
     if (toasts && !(options.isHeadless && text == SDKToolManager::kTestPackage)) toasts->Show(text);
 }
 
+/// Not below a video or a payment, where the question would wait unseen.
 void Phone::AskToLeave()
 {
+    if (TestWindow::IsAnyOpen()) return;
     if (!HasWindows()) return engine::Player::Quit();
     const std::string question = GameFrameWorkLang::Get("Phone.Leave");
     if (ui::ConfirmTips::Asked() == question) return ui::ConfirmTips::CloseConfirm();

@@ -46,6 +46,12 @@ TestWindow* TestWindow::Open(const std::string& title, const std::string& text, 
     return &window;
 }
 
+bool TestWindow::IsAnyOpen()
+{
+    const engine::SceneObject* ground = Ground();
+    return ground && ground->GetComponentBelow<TestWindow>();
+}
+
 void TestWindow::Offer(const std::vector<Choice>& choices)
 {
     const engine::Ref<engine::Button> buttons[] = {first, second};

@@ -20,6 +20,7 @@ public:
     };
     /// Over everything else. None if there is nothing yet to show it on.
     static TestWindow* Open(const std::string& title, const std::string& text, const std::vector<Choice>& choices);
+    static bool IsAnyOpen();
 
     void SetText(const std::string& text);
     void Offer(const std::vector<Choice>& choices);

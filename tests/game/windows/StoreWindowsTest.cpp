@@ -22,9 +22,11 @@
 #include "game/windows/store/PackUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "sdk/IapManager.h"
+#include "sdk/SDKToolManager.h"
 #include "sdk/ads/UIVideoBtn.h"
 #include "sdk/phone/Phone.h"
 #include "ui/events/EventListener.h"
+#include "ui/windows/ConfirmTips.h"
 #include "ui/windows/UIModule.h"
 
 namespace game {
@@ -66,6 +68,23 @@ TEST_F(StoreWindowsTest, APacksOfferGoesOnceItIsBought)
     Show<SummerPackUI>();
     GlobalEventType::SummerPackEnd.Send();
     EXPECT_FALSE(IsOpen<SummerPackUI>());
+}
+
+TEST_F(StoreWindowsTest, WhoPaysIsNotAskedToLeaveTheGame)
+{
+    Open();
+    const auto questionAfterBack = [&] {
+        sdk::SDKToolManager::ShowExitDialog();
+        return ui::ConfirmTips::Asked();
+    };
+    const auto payment = [] { return engine::World::Get().FindByName("TestWindow"); };
+    IapControl::Instance().RequestPack(ShopPackType::StartPack);
+    ASSERT_TRUE(run->RunUntil(payment, 2));
+    EXPECT_EQ(questionAfterBack(), "");
+    payment()->GetComponentBelow<engine::Button>()->onClick();
+    ASSERT_TRUE(run->RunUntil([&] { return !payment(); }, 2));
+    EXPECT_NE(questionAfterBack(), "");
+    ui::ConfirmTips::CloseConfirm();
 }
 
 TEST_F(StoreWindowsTest, AQuickSecondTapOnFreeOpensNothingOverTheBox)
