@@ -32,9 +32,10 @@ protected:
         EverySecond::I().OnDispose();
     }
 
+    void SetClock(std::int64_t seconds) { saves.player.Frame({.utcMilliseconds = seconds * 1000, .draws = false}); }
     void RestartAt(std::int64_t seconds)
     {
-        saves.player.Frame({.utcMilliseconds = seconds * 1000, .draws = false});
+        SetClock(seconds);
         PiggyBankControl::I().OnDispose();
         PiggyBankControl::I().OnInit();
     }
@@ -92,10 +93,22 @@ TEST_F(PiggyBankTest, WhatItShowsAfterAPauseStaysTrueAfterARestart)
 {
     constexpr int kPause = 5 * kResetSecond;
     PiggyBankControl::I().GMPiggyBankFull();
+    SetClock(kNow + kPause);
     GlobalEventType::GamePauseTick.Send(kPause);
     EXPECT_EQ(Left(), kResetSecond);
     RestartAt(kNow + kPause + 10);
     EXPECT_EQ(Left(), kResetSecond - 10);
+}
+
+TEST_F(PiggyBankTest, AFullOneIsKeptThoughTheNetSetsTheClockRightDuringTheGame)
+{
+    constexpr std::int64_t kEmptyBattery = 1'000'000;
+    RestartAt(kEmptyBattery);
+    PiggyBankControl::I().GMPiggyBankFull();
+    SetClock(kNow);
+    PlayFor(5);
+    RestartAt(kNow + 10);
+    EXPECT_EQ(Left(), kResetSecond - 15);
 }
 
 TEST_F(PiggyBankTest, OnlyAFullOneIsSoldAndItPaysAllThatItHolds)

@@ -24,12 +24,11 @@ void PiggyBankControl::OnInit()
 {
     OpenLevel = Settings().PiggyBankUnlockLevel;
     if (!IsFull()) return;
-    PlayerDataControl& player = PlayerDataControl::I();
     const std::int64_t now = TimeUtil::GetTimeTicks();
-    player.SetPiggyBankFullTick(std::min(player.PiggyBankFullTick(), now));  // the clock was set back
-    const std::int64_t left = player.PiggyBankFullTick() + Settings().PiggyBankResetSecond - now;
+    const std::int64_t full = std::min(PlayerDataControl::I().PiggyBankFullTick(), now);  // the clock was set back
+    const std::int64_t left = full + Settings().PiggyBankResetSecond - now;
     left > 0 ? StartCountdown(static_cast<int>(left)) : Reset();
-    CLog::Log(Format("离线间隔：{0} 当前时间{1} 存钱罐存满时间:{2}", left, now, player.PiggyBankFullTick()));
+    CLog::Log(Format("离线间隔：{0} 当前时间{1} 存钱罐存满时间:{2}", left, now, full));
 }
 
 // --- filling and emptying --------------------------------------------------------------------------------------
@@ -50,7 +49,6 @@ void PiggyBankControl::Save(int amount)
     if (IsFull()) return CLog::Log(Format("存钱罐已经存满{0} 无法继续存入", saved));
     player.PiggyBankSaveDiamond(std::min(amount, Settings().PiggyBankMaxSaveDiamondNum - saved));
     if (!IsFull()) return;
-    player.SetPiggyBankFullTick(TimeUtil::GetTimeTicks());
     CLog::Log(Format("存钱罐存满  {0}s后重置", Settings().PiggyBankResetSecond));
     StartCountdown(Settings().PiggyBankResetSecond);
 }
@@ -85,16 +83,15 @@ void PiggyBankControl::OnSecond()
     if (PlayerDataControl::I().PiggyBankFullCountDown() <= 0) Reset();
 }
 
-/// The countdown stood still meanwhile. A restart must not take that time from it after all.
-void PiggyBankControl::OnResume(int pause)
-{
-    PlayerDataControl& player = PlayerDataControl::I();
-    player.SetPiggyBankFullTick(player.PiggyBankFullTick() + pause);
-}
+/// The countdown stood still meanwhile.
+void PiggyBankControl::OnResume(int) { SetCountdown(PlayerDataControl::I().PiggyBankFullCountDown()); }
 
+/// A restart goes on from here, even if the game was paused or the clock set right meanwhile.
 void PiggyBankControl::SetCountdown(int seconds)
 {
-    PlayerDataControl::I().SetPiggyBankFullCountDown(seconds);
+    PlayerDataControl& player = PlayerDataControl::I();
+    player.SetPiggyBankFullCountDown(seconds);
+    player.SetPiggyBankFullTick(TimeUtil::GetTimeTicks() + seconds - Settings().PiggyBankResetSecond);
     PiggyBankInColdEvent(seconds);
 }
 
@@ -103,10 +100,7 @@ void PiggyBankControl::SetCountdown(int seconds)
 void PiggyBankControl::GMResetPiggyBank(int seconds)
 {
     CLog::Log(Format("存钱罐：GM刷新存储罐倒计时{0}秒", seconds));
-    if (!IsFull()) return;
-    // As if it had been full for the rest of its time, which a restart sees too.
-    PlayerDataControl::I().SetPiggyBankFullTick(TimeUtil::GetTimeTicks() + seconds - Settings().PiggyBankResetSecond);
-    StartCountdown(seconds);
+    if (IsFull()) StartCountdown(seconds);
 }
 
 void PiggyBankControl::GMPiggyBankFull()
