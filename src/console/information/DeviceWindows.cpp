@@ -16,28 +16,6 @@ namespace {
 
 using engine::Machine;
 
-const char* NameOf(core::EReleasePlatform platform)
-{
-    using Platform = core::EReleasePlatform;
-    switch (platform) {
-        case Platform::None:
-            return "None";
-        case Platform::RPAndroid:
-            return "RPAndroid";
-        case Platform::RPGoogle:
-            return "RPGoogle";
-        case Platform::RPIOS:
-            return "RPIOS";
-        case Platform::RPWebGL:
-            return "RPWebGL";
-        case Platform::RPWebGL_WX:
-            return "RPWebGL_WX";
-        case Platform::RPWebGL_DY:
-            return "RPWebGL_DY";
-    }
-    return "";
-}
-
 std::string ToText(const Machine::DisplayMode& mode)
 {
     return fmt::format("{} x {} @ {}Hz", mode.width, mode.height, mode.refreshRate);
@@ -93,7 +71,7 @@ void EnvironmentInformationWindow::OnDrawScrollableContent()
         DrawInfoRow("Game Identifier", packageName);
         DrawInfoRow("正式包：", core::GlobalData::IsReleaseVersion());
         DrawInfoRow("资源是否加密：", "是");
-        DrawInfoRow("发布渠道：", NameOf(core::AppSetting::EPlatformType));
+        DrawInfoRow("发布渠道：", engine::EnumName(core::AppSetting::EPlatformType));
         DrawInfoRow("Application Version", versionName);
         DrawInfoRow("Engine Version", core::AppSetting::appBuildTestApkVer);
         DrawInfoRow("Platform", core::AppSetting::PlatformName());

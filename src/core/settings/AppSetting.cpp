@@ -14,6 +14,13 @@ std::string gameName;
 
 }  // namespace
 
+std::span<const engine::EnumEntry> EnumNames(EReleasePlatform)
+{
+    static constexpr engine::EnumEntry names[] = {{"None", 0},    {"RPAndroid", 1},  {"RPGoogle", 2},  {"RPIOS", 3},
+                                                  {"RPWebGL", 4}, {"RPWebGL_WX", 5}, {"RPWebGL_DY", 6}};
+    return names;
+}
+
 std::span<const engine::EnumEntry> EnumNames(MineGameModel)
 {
     static constexpr engine::EnumEntry names[] = {

@@ -9,6 +9,7 @@
 namespace core {
 
 enum class EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY };
+std::span<const engine::EnumEntry> EnumNames(EReleasePlatform);
 enum class MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize };
 std::span<const engine::EnumEntry> EnumNames(MineGameModel);
 
