@@ -8,24 +8,28 @@ prepare() {
         flock --nonblock 9 || { echo "Another build is running here: waiting until it is done." >&2; flock 9; }
         install_packages "${@:3}"
         cmake --preset "$1" >build/configure.log 2>&1 ||
-            { cat build/configure.log >&2; echo "All that is needed stands in scripts/packages.sh." >&2; exit 1; }
+            { cat build/configure.log >&2; give_up "All that is needed stands in scripts/packages.sh."; }
         follow "Building" cmake --build --preset "$1" --target "$2"
     ) 9>build/lock
 }
+
+give_up() { echo "$1" >&2; exit 1; }
 
 install_packages() {
     command -v apt-get >/dev/null || return 0  # CMake names what is missing
     local missing as_root=()
     missing=$(comm -23 <(printf '%s\n' "$@" | sort) \
-        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort))
+        <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort) | xargs)
     [ "$missing" ] || return 0
-    echo "Installing:" $missing >&2
+    echo "Installing: $missing" >&2
     [ "$(id -u)" -eq 0 ] || as_root=(sudo)
-    "${as_root[@]}" true  # asks for the password before anything moves
+    "${as_root[@]}" true ||  # asks for the password before anything moves
+        give_up "Only an administrator can do that. With the password of root:
+su - -c 'apt-get update; apt-get install --no-install-recommends $missing'"
     local apt=("${as_root[@]}" env DEBIAN_FRONTEND=noninteractive
         apt-get -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1)
     local install=("${apt[@]}" install -y --no-install-recommends $missing)
-    follow "Looking for packages" "${apt[@]}" update
+    follow "Looking for packages" "${apt[@]}" update || true  # one source of several may be gone
     follow "Fetching packages" "${install[@]}" --download-only
     follow "Installing packages" "${install[@]}"
 }
