@@ -48,7 +48,7 @@ function(add_layer_tests name)
     math(EXPR index "${shard} - 1")
     add_test(NAME ${test} COMMAND ${name}_tests --gtest_brief=1)
     set_tests_properties(${test} PROPERTIES TIMEOUT 900
-      ENVIRONMENT "GTEST_TOTAL_SHARDS=${TESTS_SHARDS};GTEST_SHARD_INDEX=${index}")
+      ENVIRONMENT "GTEST_TOTAL_SHARDS=${TESTS_SHARDS};GTEST_SHARD_INDEX=${index};LC_ALL=C.UTF-8")
   endforeach()
 endfunction()
 
