@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/base/GameNames.h"
-#include "game/player/InsertControl.h"
+#include "game/progression/store/InsertControl.h"
 #include "ui/lang/GameFrameWorkLang.h"
 #include "ui/windows/UIModule.h"
 

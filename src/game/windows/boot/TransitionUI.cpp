@@ -6,7 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/tasks/Wait.h"
 #include "game/base/ConfigMgr.h"
-#include "game/player/InsertControl.h"
+#include "game/progression/store/InsertControl.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/player/InsertControl.h"
+#include "game/progression/store/InsertControl.h"
 
 #include "core/log/CLog.h"
 #include "engine/tasks/Wait.h"
@@ -6,6 +6,7 @@
 #include "game/base/GameDefine.h"
 #include "game/base/LogColors.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/store/GiftControl.h"
 #include "sdk/AppUserManager.h"
 #include "ui/windows/UIModule.h"
 
@@ -34,7 +35,8 @@ bool IsInItsShop()
 engine::Task<> InsertControl::ShowEvaluate()
 {
     if (!IsInItsShop()) co_return;
-    co_await engine::Until([] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen(); });
+    co_await engine::Until(
+        [] { return !LevelControl::I().IsChanging() && !IsAnotherWindowOpen() && !GiftControl::I().IsOnItsWay(); });
     if (!IsInItsShop()) co_return;  // the player has gone on meanwhile
     core::CLog::LogByColor(kCyan, "弹出评价");
     sdk::AppUserManager::ShowEvaluate_M([=] { core::CLog::LogByColor(kCyan, "关闭评价"); });

@@ -1,5 +1,6 @@
 #include "core/settings/GlobalData.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/store/IapControl.h"
 #include "game/shop/ShopStage.h"
 #include "sdk/AppUserManager.h"
 #include "sdk/prompts/EvaluateUI.h"
@@ -42,14 +43,19 @@ TEST_F(RatingTest, APlayerIsAskedForARatingOnceADayUntilTheThirdTimeOrTheAnswer)
     EXPECT_FALSE(ask());
 }
 
-TEST_F(RatingTest, TheRatingWindowWaitsUntilTheOfferIsClosed)
+TEST_F(RatingTest, TheRatingWindowWaitsForAnOfferAndWhatItBrings)
 {
     run.emplace(saves.path, [] { ConfigMgr::Instance().settingConfig->EvaluateLevel = 1; });
     ASSERT_TRUE(run->RunUntil(&app::IsPictureComplete));
     run->RunFor(2);
     ASSERT_TRUE(ui::UIModule::I().GetUI("StarterPackUI"));
     EXPECT_FALSE(sdk::EvaluateUI::IsOpen());
-    CloseOffer();
+    IapControl::Instance().PackPurchased(static_cast<int>(ShopPackType::StartPack), false);
+    run->Frame(0);  // under the payment the game stands still
+    run->RunFor(2);
+    ASSERT_TRUE(ui::UIModule::I().GetUI("OpenBoxUI"));
+    EXPECT_FALSE(sdk::EvaluateUI::IsOpen());
+    ui::UIModule::I().CloseForName("OpenBoxUI");
     run->RunFor(1);
     EXPECT_TRUE(sdk::EvaluateUI::IsOpen());
 }
