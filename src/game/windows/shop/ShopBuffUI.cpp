@@ -76,8 +76,8 @@ void ShopBuffItem::ShowButton(bool fullLevel) const
     maxText.SetActive(fullLevel);
     levelUpButton.SetActive(!fullLevel && isUnlocked);
     lockDesBg.SetActive(!fullLevel && !isUnlocked);
-    costText->SetText(price == 0 ? TextOf("Common.Free") : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
-    levelUpButton->SetInteractable(ShopBuffControl::I().CanLevelUp(id));
+    costText.SetText(price == 0 ? TextOf("Common.Free") : engine::Format("{0} {1}", GameDefine::DiamondIcon, price));
+    costText.SetPressable(levelUpButton, ShopBuffControl::I().CanLevelUp(id));
 }
 
 void ShopBuffItem::LevelUp() const { GlobalEventType::ShopBuffLevelUp.Send(id, price); }

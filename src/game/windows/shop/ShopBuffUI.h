@@ -6,6 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/base/tables/ProgressTables.h"
 #include "game/windows/widgets/MaskedUI.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "ui/view/BaseItem.h"
 
 namespace game {
@@ -31,9 +32,10 @@ private:
     ui::Outlet<> unlocked{this, "Unlocked"}, locked{this, "Locked"}, maxText{this, "TxtMax"},
         lockDesBg{this, "ImgLockDesBg"};
     ui::Outlet<engine::Label> levelText{this, "TxtLevel"}, levelDesText{this, "TxtLevelDes"},
-        unlockDesText{this, "TxtUnlockDes"}, lockDesText{this, "TxtLockDes"}, costText{this, "TxtCost"};
+        unlockDesText{this, "TxtUnlockDes"}, lockDesText{this, "TxtLockDes"};
     ui::Outlet<engine::Image> unlockIcon{this, "ImgUnlockIcon"}, lockIcon{this, "ImgLockIcon"};
     ui::Outlet<engine::Button> levelUpButton{this, "BtnLevelUp"};
+    TwoLabels costText{this, "TxtCost", "TxtCostDisable"};
     int id = 0, price = 0;
 };
 

@@ -85,8 +85,8 @@ void BoxDetailUI::OnColdingEnd()
     colding.SetActive(false);
     openButton.SetActive(!wantsVideo);
     videoButton.SetActive(wantsVideo);
-    openButton->SetInteractable(ShopControl::I().CheckShopBoxState(box.shopBoxType, reason));
-    consumeText->SetText(isFree ? free : box.consumeStr);
+    consumeText.SetPressable(openButton, ShopControl::I().CheckShopBoxState(box.shopBoxType, reason));
+    consumeText.SetText(isFree ? free : box.consumeStr);
     freeText->SetText(GameDefine::VideoIcon + free);
     if (wantsVideo) videoButton->VideoBtnShow(true);
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/base/GameDefine.h"
 #include "game/windows/store/SuitCasesItem.h"
+#include "game/windows/widgets/TwoLabels.h"
 #include "sdk/ads/UIVideoBtn.h"
 #include "ui/windows/BaseUI.h"
 
@@ -42,9 +43,9 @@ private:
     void OnNoAds();
 
     ui::Outlet<engine::Image> icon{this, "ImgBoxIcon"};
-    ui::Outlet<engine::Label> title{this, "TxtTitle"}, consumeText{this, "TxtConsume"}, freeText{this, "TxtFree"},
-        coldingText{this, "TxtColding"};
+    ui::Outlet<engine::Label> title{this, "TxtTitle"}, freeText{this, "TxtFree"}, coldingText{this, "TxtColding"};
     ui::Outlet<engine::Button> closeButton{this, "BtnClose"}, openButton{this, "BtnOpen"};
+    TwoLabels consumeText{this, "TxtConsume", "TxtConsumeDisable"};
     ui::Outlet<sdk::UIVideoBtn> videoButton{this, "BtnVideoOpen"};
     ui::Outlet<> colding{this, "ImgColding"};
     ui::Outlet<TierRateItem> tierOriginal{this, "TierRateItem"};
