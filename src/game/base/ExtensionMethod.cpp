@@ -114,6 +114,9 @@ void ExtensionMethod::SetUIVideoBtnCallback(sdk::UIVideoBtn& button, engine::Cal
     // What makes it plain goes again with the first video: it would give the reward without one.
     ui::EventListener& clicks = ui::EventListener::Get(*target);
     clicks.SetEnabled(plainClick);
+    using Heard = ui::EventListener::PointerDataDelegate;
+    clicks.onDown = Heard::To<&sdk::UIVideoBtn::OnPointerDown>(&button);  // disabled, it still shows that it is pressed
+    clicks.onUp = Heard::To<&sdk::UIVideoBtn::OnPointerUp>(&button);
     if (plainClick) return ui::UIExtension::AddClick(engine::Ref(target), [=] { rewarded(true); });
     button.RemoveVideoBtnListeners();
     button.AddVideoPlayCallBack(std::move(rewarded));
