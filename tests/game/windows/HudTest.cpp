@@ -1,5 +1,6 @@
 #include "game/base/FlyPropData.h"
 #include "game/player/LevelControl.h"
+#include "game/progression/boosts/ShopPublicityControl.h"
 #include "game/shop/ShopStage.h"
 #include "game/shop/helpers/InviteControl.h"
 #include "game/shop/machines/ShopExpansion.h"
@@ -8,6 +9,7 @@
 #include "game/windows/hud/FlyPropUI.h"
 #include "game/windows/hud/GameUI.h"
 #include "game/windows/hud/OperationUI.h"
+#include "game/windows/shop/PublicityUI.h"
 #include "game/windows/shop/ShopExpandUI.h"
 #include "ui/windows/UIModule.h"
 
@@ -327,7 +329,11 @@ TEST_F(HudTest, ADishCanBePromotedOnceThereIsOne)
     };
     EXPECT_FALSE(tap());
     LevelUp(101);
-    EXPECT_TRUE(tap());
+    ASSERT_TRUE(tap());
+    const auto dishes = Show<PublicityUI>().Get("Content")->GetComponentsBelow<ui::EventListener>();
+    ASSERT_EQ(dishes.size(), 1u);
+    dishes[0]->onClick({});
+    EXPECT_EQ(ShopPublicityControl::I().TryGetPublicityFoodID(), 101);
 }
 
 TEST_F(HudTest, OnlyNormalShopsExpand)

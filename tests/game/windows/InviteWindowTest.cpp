@@ -95,7 +95,8 @@ TEST_F(InviteWindowTest, AnOfferHasToBeAnswered)
     run->RunFor(3);
     EXPECT_TRUE(Window()) << "the offer goes on until the video that pays for it has ended";
     core::GlobalData::IsLookVideo = false;
-    InviteControl::I().ForceChangeInviteState(State::InviteColding);
+    engine::World::Get().FindByName("BtnCancel")->GetComponent<engine::Button>()->onClick();
+    EXPECT_EQ(InviteControl::I().CurrentInviteState(), State::InviteColding);
     EXPECT_FALSE(Window());
     run->RunFor(0.1);
     EXPECT_TRUE(Stages().empty());

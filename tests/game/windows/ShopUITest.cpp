@@ -145,13 +145,18 @@ TEST_F(ShopUITest, EarningsForDiamondsAreOfferedAsTheyArePaid)
     const auto offered = std::ranges::find_if(
         labels, [](const auto* label) { return label->Text().find(GameDefine::GoldIcon(false)) != std::string::npos; });
     ASSERT_NE(offered, labels.end());
-    ShopBuffControl::I().AddEarnTime(ShopBoosterType::Earn5);
+    PlayerDataControl& player = PlayerDataControl::I();
+    const auto buy = [&](const engine::SceneObject& cell, ShopBoosterType booster) {
+        player.AddDiamond(ConfigMgr::Instance().dicShopBoosters[int(booster)].DiamondConsumeNum);
+        cell.GetComponentBelow<engine::Button>()->onClick();
+    };
+    const engine::SceneObject& cell = *(*offered)->GetObject().Parent();
+    buy(cell.Parent()->Child(cell.Parent()->ChildCount() - 1), ShopBoosterType::Earn5);
+    EXPECT_GT(player.ShopEarnData().Earn5Second, 0);
     run->RunFor(1.1);
     const std::string text = (*offered)->Text();
-    PlayerDataControl& player = PlayerDataControl::I();
-    player.AddDiamond(ConfigMgr::Instance().dicShopBoosters[int(ShopBoosterType::EarnRightNow)].DiamondConsumeNum);
     const engine::BigInteger before = player.Gold();
-    (*offered)->GetObject().Parent()->GetComponentBelow<engine::Button>()->onClick();
+    buy(cell, ShopBoosterType::EarnRightNow);
     EXPECT_THAT(text, testing::EndsWith(ExtensionMethod::ToGoldString(player.Gold() - before)));
     EXPECT_EQ(player.DiamondNum(), 0);
 }

@@ -5,6 +5,7 @@
 #include "game/shop/map/ElementManager.h"
 #include "game/windows/decorations/DecorationComposeUI.h"
 #include "game/windows/decorations/DecorationDetailUI.h"
+#include "game/windows/decorations/DecorationResetUI.h"
 #include "game/windows/decorations/DecorationUI.h"
 #include "game/windows/store/ShopUI.h"
 #include "game/windows/widgets/TouchImage.h"
@@ -115,6 +116,10 @@ TEST_F(WardrobeTest, TheDetailsStayWithTheirPiece)
     EXPECT_EQ(details.Get<engine::Label>("TxtRaiseNum")->Text(), fmt::format("+{}%", *now.next - now.percent));
     details.Get<engine::Button>("BtnEquip")->onClick();
     EXPECT_EQ(DecorationControl::FindEquipedDecporation(DecorationType::Hat).piece, hat);
+    const int paid = Player().DiamondNum();
+    Show<DecorationResetUI>(hat).Get<engine::Button>("BtnReset")->onClick();
+    EXPECT_EQ(Player().FindDecoration(hat)->Level, 1);
+    EXPECT_GT(Player().DiamondNum(), paid);
 }
 
 TEST_F(WardrobeTest, WhatWasLookedAtOrTakenOffIsShownAmongItsLike)
@@ -139,7 +144,9 @@ TEST_F(WardrobeTest, AMergeIsSeenInTheWardrobeOnceItsWindowCloses)
     PickThree(1);
     const auto& wardrobe = *ui::UIModule::I().GetUI<DecorationUI>();
     const auto asksForPieces = [&] { return wardrobe.Get("Stage1")->ActiveSelf(); };
-    Show<DecorationComposeUI>();
+    engine::World::Get().FindByName("BtnCombine")->GetComponent<engine::Button>()->onClick();
+    ASSERT_TRUE(ui::UIModule::I().GetUI<DecorationComposeUI>());
+    Show<DecorationComposeUI>();  // the same one, once it stands
     EXPECT_FALSE(asksForPieces());
     ui::UIModule::I().Close<DecorationComposeUI>();
     run->RunFor(0.1);
