@@ -47,6 +47,7 @@ bool OpenFile::ReadAll(std::string& bytes) const
     }
 }
 
-bool OpenFile::FlushToDisk() const { return fsync(descriptor) == 0; }
+/// EINVAL: this disk can't be asked to, as in folders that a virtual machine shares with its host. It isn't a failure.
+bool OpenFile::FlushToDisk() const { return fsync(descriptor) == 0 || errno == EINVAL; }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/base/Files.h"
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -9,6 +10,7 @@
 
 #include "engine/QuietLog.h"
 #include "engine/TemporaryFolder.h"
+#include "engine/base/OpenFile.h"
 
 namespace engine {
 namespace {
@@ -146,6 +148,11 @@ TEST_F(FilesTest, FilesThatBelongTogetherAreAllOldUntilTheMarkStandsThenAllNew)
     EXPECT_EQ(Files::Read(file + ".last"), "3");
     EXPECT_EQ(Files::Read(other + ".last"), "3");
     EXPECT_FALSE(Files::Exists(folder / "c.txt"));
+}
+
+TEST_F(FilesTest, ADiskThatCantFlushIsGoodEnough)
+{
+    EXPECT_TRUE(OpenFile("/proc", O_RDONLY | O_DIRECTORY).FlushToDisk());
 }
 
 TEST_F(FilesTest, ASaveCountsEvenIfTheDiskDoesntLetItTakeItsPlaceYet)
