@@ -110,7 +110,7 @@ void Program::OpenDisplay()
     console::DebuggerSystem::isPlayed = device && device->HasWindow() && !options.autoplay;
     if (device && device->HasWindow()) {
         engine::Assets::Get().SetSteady(false);
-        if (!recorder) sound = engine::SoundDevice::Open();
+        if (!recorder) sound = std::make_unique<engine::SoundDevice>();
         engine::BeforeDisplayIsLost([] {
             if (auto* player = engine::Player::Find()) player->End();
         });

@@ -109,7 +109,7 @@ void AudioSource::Sound(const AudioListener* listener)
 {
     const glm::vec2 gain = HeardBy(listener) * (mute ? 0 : volume);
     Mixer* mixer = Mixer::Find();
-    if (!mixer) return;
+    if (!mixer) return voice.reset();  // the next one begins where the sound is by then
     if (!voice) {
         auto reader = clip->Open();
         if (!reader) return;

@@ -28,38 +28,51 @@ SDL_AudioDeviceID OpenLoudspeakers(Mixer& mixer)
 
 }  // namespace
 
-SoundDevice::SoundDevice() : mixer(kRate)
+SoundDevice::SoundDevice()
 {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
-    device = OpenLoudspeakers(mixer);
-    if (device) SDL_PauseAudioDevice(device, 0);
+    Open();
+    if (!device) Log::Warning("no sound: {}", SDL_GetError());
+    // Only this kind is looked for from now on. Where nothing is heard yet, that is a sound server, as PipeWire is too:
+    // it answers at once or isn't there, while each look for a card prints errors and can take a tenth of a second.
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, device ? SDL_GetCurrentAudioDriver() : "pulseaudio");
+    if (!device) SDL_AudioQuit();
 }
 
 SoundDevice::~SoundDevice()
 {
-    if (device) SDL_CloseAudioDevice(device);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    Close();
+    SDL_AudioQuit();
 }
 
-std::unique_ptr<SoundDevice> SoundDevice::Open()
+/// SDL begins anew each time, or it wouldn't find a sound server that has done so.
+void SoundDevice::Open()
 {
-    std::unique_ptr<SoundDevice> opened(new SoundDevice);
-    if (opened->device) return opened;
-    Log::Warning("no sound: {}", SDL_GetError());
-    return nullptr;
+    if (SDL_AudioInit(nullptr) != 0) return;
+    device = OpenLoudspeakers(mixer.emplace(kRate));
+    if (device)
+        SDL_PauseAudioDevice(device, 0);
+    else
+        mixer.reset();
 }
 
-// A lost device goes on taking the sound, which nobody hears, until another one does.
+void SoundDevice::Close()
+{
+    if (device) SDL_CloseAudioDevice(std::exchange(device, 0));
+    mixer.reset();
+}
+
 void SoundDevice::Follow()
 {
     constexpr double kBetweenTries = 2;  // seconds
     const double now = Clock::Unscaled();
-    if (SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED || now < nextTry) return;
-    nextTry = now + kBetweenTries;
-    const SDL_AudioDeviceID other = OpenLoudspeakers(mixer);
-    if (!other) return;
-    SDL_CloseAudioDevice(std::exchange(device, other));
-    SDL_PauseAudioDevice(device, 0);
+    if (device) {
+        // Not at once: a sound server that is just starting can keep SDL waiting for half a minute.
+        nextTry = now + kBetweenTries;
+        if (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) Close();
+    } else if (now >= nextTry && SDL_GetNumAudioDevices(0) != 0) {  // 0: SDL itself waits for a card
+        nextTry = now + kBetweenTries;
+        Open();
+    }
 }
 
 }  // namespace engine

@@ -4,19 +4,21 @@
 
 namespace engine {
 
-/// The machine's loudspeakers.
+/// The machine's loudspeakers. While there are none, the program plays on in silence.
 class SoundDevice {
 public:
-    /// None if there are none: then the program plays on in silence.
-    static std::unique_ptr<SoundDevice> Open();
+    SoundDevice();
     ~SoundDevice();
 
-    /// Once a frame: if they are gone, such as headphones that were pulled out, the sound moves to those there are now.
+    /// Once a frame: if there are none, or no longer, such as headphones that were pulled out, it looks for others now
+    /// and then.
     void Follow();
 
 private:
-    SoundDevice();
-    Mixer mixer;
+    void Open();
+    void Close();
+
+    std::optional<Mixer> mixer;  ///< only while its sound is taken, or all that nobody hears would pile up in it
     std::uint32_t device = 0;
     double nextTry = 0;  ///< to find others
 };

@@ -108,6 +108,21 @@ TEST_F(AudioTest, TheMixerPlaysFromThePositionThatWasSetAndRoundAgain)
     EXPECT_NEAR(Hear(mixer).x, (0.4f + 0.125f - 0.5f) / 2, 0.001f);
 }
 
+TEST_F(AudioTest, ASoundGoesOnInTheNextMixerFromWhereItIsByThen)
+{
+    source.SetClip(Rising(1));
+    source.Play();
+    {
+        Mixer lost(kRate);
+        Run(1);
+        Hear(lost);
+    }
+    Run(2);
+    Mixer mixer(kRate);
+    Settle();
+    EXPECT_NEAR(Hear(mixer).x, 0.375f, 0.001f);
+}
+
 TEST_F(AudioTest, SoundsInSpaceComeFromTheirSideAndFade)
 {
     Mixer mixer(kRate);
