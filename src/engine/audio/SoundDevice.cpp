@@ -1,5 +1,6 @@
 #include "engine/audio/SoundDevice.h"
 
+#include <filesystem>
 #include <utility>
 
 #include <SDL.h>
@@ -26,16 +27,22 @@ SDL_AudioDeviceID OpenLoudspeakers(Mixer& mixer)
     return SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
 }
 
+/// Grows when a sound card is plugged in.
+std::ptrdiff_t CountCardFiles()
+{
+    std::error_code none;
+    const std::filesystem::directory_iterator files("/dev/snd", none);
+    return std::distance(begin(files), end(files));
+}
+
 }  // namespace
 
-SoundDevice::SoundDevice()
+SoundDevice::SoundDevice() : cardFiles(CountCardFiles())
 {
     Open();
-    if (!device) Log::Warning("no sound: {}", SDL_GetError());
-    // Only this kind is looked for from now on. Where nothing is heard yet, that is a sound server, as PipeWire is too:
-    // it answers at once or isn't there, while each look for a card prints errors and can take a tenth of a second.
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, device ? SDL_GetCurrentAudioDriver() : "pulseaudio");
-    if (!device) SDL_AudioQuit();
+    if (device) return;
+    Log::Warning("no sound: {}", SDL_GetError());
+    SDL_AudioQuit();
 }
 
 SoundDevice::~SoundDevice()
@@ -49,10 +56,18 @@ void SoundDevice::Open()
 {
     if (SDL_AudioInit(nullptr) != 0) return;
     device = OpenLoudspeakers(mixer.emplace(kRate));
-    if (device)
-        SDL_PauseAudioDevice(device, 0);
-    else
-        mixer.reset();
+    if (!device) return mixer.reset();
+    SDL_PauseAudioDevice(device, 0);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());  // if it is lost, others of its kind are looked for
+    wasHeard = true;
+}
+
+/// Before anything was heard. A sound server, which PipeWire is too, answers at once or isn't there, while each look
+/// for a card prints errors and can take a tenth of a second: so only for a new one.
+void SoundDevice::ChooseWhatToLookFor()
+{
+    const auto before = std::exchange(cardFiles, CountCardFiles());
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, cardFiles > before ? "alsa" : "pulseaudio");
 }
 
 void SoundDevice::Close()
@@ -69,8 +84,9 @@ void SoundDevice::Follow()
         // Not at once: a sound server that is just starting can keep SDL waiting for half a minute.
         nextTry = now + kBetweenTries;
         if (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) Close();
-    } else if (now >= nextTry && SDL_GetNumAudioDevices(0) != 0) {  // 0: SDL itself waits for a card
+    } else if (now >= nextTry && !(wasHeard && SDL_GetNumAudioDevices(0) == 0)) {  // 0: SDL itself waits for a card
         nextTry = now + kBetweenTries;
+        if (!wasHeard) ChooseWhatToLookFor();
         Open();
     }
 }

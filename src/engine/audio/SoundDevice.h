@@ -17,10 +17,13 @@ public:
 private:
     void Open();
     void Close();
+    void ChooseWhatToLookFor();
 
     std::optional<Mixer> mixer;  ///< only while its sound is taken, or all that nobody hears would pile up in it
     std::uint32_t device = 0;
     double nextTry = 0;  ///< to find others
+    bool wasHeard = false;
+    std::ptrdiff_t cardFiles;  ///< at the last look
 };
 
 }  // namespace engine
