@@ -52,6 +52,8 @@ bool Write(const std::string& path, std::string_view bytes)
     return FileManager::Instance().SaveFileBytes(path, bytes);
 }
 
+void LogFailedSave(const std::string& error) { CLog::Error("存储本地文件发生异常：" + error); }
+
 /// Stands while several records change; no player's folder can have this name.
 std::string MarkOfChanges() { return GamePath::Instance().MineGameDataBasePath + ".saving"; }
 
@@ -123,9 +125,13 @@ bool EncryptFileHelper::SaveUserDataFiles(const std::vector<UserDataFile>& files
             CLog::GameModelLog(fmt::format("Login:存储本地数据文件=savePath:[{}]  str[{}]", path, text.size()));
             contents.push_back({path, XXTEAHelper::Encrypt(text, Keys().saveRecords)});
         }
-        return FileManager::Instance().SaveTogether(MarkOfChanges(), contents, copies, when, std::move(onFailure));
+        const auto tell = [onFailure = std::move(onFailure)] {
+            LogFailedSave("The records can't be written in " + GamePath::Instance().MineGameDataBasePath);
+            if (onFailure) onFailure();
+        };
+        return FileManager::Instance().SaveTogether(MarkOfChanges(), contents, copies, when, tell);
     } catch (const std::exception& error) {
-        CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
+        LogFailedSave(error.what());
         return false;
     }
 }
@@ -185,9 +191,10 @@ void EncryptFileHelper::ClearLocalData()
 bool EncryptFileHelper::SaveGameDataFile(const std::string& path, std::string_view text)
 {
     try {
-        return Write(path, XXTEAHelper::Encrypt(text, Keys().saveRecords));
+        if (Write(path, XXTEAHelper::Encrypt(text, Keys().saveRecords))) return true;
+        throw engine::FrameworkException("The file can't be written: " + path);
     } catch (const std::exception& error) {
-        CLog::Error(fmt::format("存储本地文件发生异常：{}", error.what()));
+        LogFailedSave(error.what());
         return false;
     }
 }

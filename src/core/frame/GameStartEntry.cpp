@@ -177,14 +177,14 @@ void GameStartEntry::OnFocus(bool focused)
         if (!GlobalData::IsLookVideo) GlobalEventType::GamePause.Send(!focused);
     });
     if (focused) return;
-    SaveAll();
-    CLog::Log("数据存储完成");
+    if (SaveAll()) CLog::Log("数据存储完成");
 }
 
-void GameStartEntry::SaveAll()
+bool GameStartEntry::SaveAll()
 {
-    LogErrorsOf("the records", [] { DataManagerPool::Instance().SaveData(); });
-    UserDataPrefs::OnSave();
+    bool isSaved = false;
+    LogErrorsOf("the records", [&] { isSaved = DataManagerPool::Instance().SaveData(); });
+    return UserDataPrefs::OnSave() && isSaved;
 }
 
 void GameStartEntry::ExitGame()

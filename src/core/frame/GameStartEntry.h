@@ -42,7 +42,7 @@ private:
     void StartGame();
     void ExitGame();
     void Tell(const char* progress) const;
-    static void SaveAll();
+    static bool SaveAll();  ///< false if not everything is safe on the device now
 
     engine::Ref<IGameStart> hook;
     enum class Phase { Initialising, Booting, Running, Exited };

@@ -85,20 +85,22 @@ std::string ReportedPlayer()
 }
 
 /// Two copies: the last one knows it too.
-void Save(int copies, When when)
+bool Save(int copies, When when)
 {
-    if (!AllVariables() || !maySave) return;
+    if (!AllVariables() || !maySave) return false;
     if (when == When::Now) SaveQueue::End();
     UserData data;
     for (const auto& [key, variable] : *AllVariables()) data.UserDataList.push_back(variable);
     const std::string text = Json::ToJson(data), digest = MD5Utils::MD5(text), path = FilePath();
-    if (digest == StoredDigest() && engine::Files::Exists(path)) return CLog::Log("UserData数据没有发生变化，不存储");
+    if (digest == StoredDigest() && engine::Files::Exists(path))
+        return CLog::Log("UserData数据没有发生变化，不存储"), true;
     for (; copies > 0; --copies)
         if (!FileManager::Instance().SaveFileBytes(path, text, engine::Files::Keep::LastCopy, when,
                                                    [] { StoredDigest().clear(); }))
-            return;
+            return false;
     StoredDigest() = digest;
     Port<PlatformPort>::Get().ReportSaveUserData(ReportedPlayer());
+    return true;
 }
 
 }  // namespace
@@ -128,11 +130,11 @@ void UserDataPrefs::OnInit()
     }
 }
 
-void UserDataPrefs::OnSave(When when)
+bool UserDataPrefs::OnSave(When when)
 {
     if (DataManagerPool::IsStoreDisabled() || DataManagerPool::Instance().IsAbandoned())
-        return CLog::Warning("UserDataPrefs数据存储功能被禁用了");
-    Save(1, when);
+        return CLog::Warning("UserDataPrefs数据存储功能被禁用了"), false;
+    return Save(1, when);
 }
 
 void UserDataPrefs::SaveAlways() { Save(2, When::Now); }

@@ -15,8 +15,8 @@ class UserDataPrefs {
 public:
     /// Loads "UserData.txt". Once.
     static void OnInit();
-    /// Writes the file if anything has changed since it was last safely written.
-    static void OnSave(When when = When::Now);
+    /// Writes the file if anything has changed since it was last safely written. False if that fails.
+    static bool OnSave(When when = When::Now);
     /// Even while storing is disabled: who plays has to be known whatever comes next.
     static void SaveAlways();
 

@@ -116,9 +116,8 @@ void PlayerDataControl::OnOfflineRewardClaimed()
 
 void PlayerDataControl::OnSaveGameData()
 {
-    core::DataManagerPool::Instance().SaveData();
-    core::UserDataPrefs::OnSave();
-    core::CLog::Log("数据存储完成");
+    const bool isSaved = core::DataManagerPool::Instance().SaveData();
+    if (core::UserDataPrefs::OnSave() && isSaved) core::CLog::Log("数据存储完成");
 }
 
 // --- gold ------------------------------------------------------------------------------------------------------
