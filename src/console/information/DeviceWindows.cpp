@@ -60,7 +60,7 @@ void EnvironmentInformationWindow::OnEnter()
     core::PlatformPort& platform = core::Port<core::PlatformPort>::Get();
     packageName = platform.GetPackageName();
     versionName = platform.GetVersionName();
-    language = ui::SystemLanguage::Get().GetSystemLanguage() == 1 ? "ChineseSimplified" : "English";
+    language = ui::SystemLanguage::Get().Name();
 }
 
 void EnvironmentInformationWindow::OnDrawScrollableContent()

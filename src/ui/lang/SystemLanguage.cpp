@@ -1,13 +1,49 @@
 #include "ui/lang/SystemLanguage.h"
 
+#include <algorithm>
 #include <cstdlib>
-#include <map>
-#include <string_view>
 
 namespace ui {
 namespace {
 
-constexpr int kEnglish = 0, kSimplifiedChinese = 1, kTraditionalChinese = 2;
+struct Language {
+    std::string_view locale;
+    int code;
+    std::string_view name;
+};
+
+constexpr int kEnglish = 0, kSimplifiedChinese = 1;
+
+/// What fits first counts.
+constexpr Language kLanguages[] = {
+    {"en", kEnglish, "English"},
+    {"zh_TW", 2, "ChineseTraditional"},
+    {"zh_HK", 2, "ChineseTraditional"},
+    {"zh_MO", 2, "ChineseTraditional"},
+    {"zh", kSimplifiedChinese, "ChineseSimplified"},
+    {"fr", 3, "French"},
+    {"it", 4, "Italian"},
+    {"de", 5, "German"},
+    {"es", 6, "Spanish"},
+    {"nl", 8, "Dutch"},
+    {"ru", 9, "Russian"},
+    {"ko", 10, "Korean"},
+    {"ja", 11, "Japanese"},
+    {"pt", 13, "Portuguese"},
+    {"ar", 14, "Arabic"},
+    {"nb", 15, "Norwegian"},
+    {"nn", 15, "Norwegian"},
+    {"no", 15, "Norwegian"},
+    {"pl", 16, "Polish"},
+    {"tr", 17, "Turkish"},
+    {"ro", 19, "Romanian"},
+    {"id", 22, "Indonesian"},
+    {"vi", 23, "Vietnamese"},
+    {"ms", 25, "Malay"},
+    {"th", 26, "Thai"},
+    {"sv", 27, "Swedish"},
+    {"fi", 28, "Finnish"},
+};
 
 /// "pt_BR.UTF-8"; empty where nothing is set.
 std::string_view Locale()
@@ -21,34 +57,17 @@ std::string_view Locale()
 
 int SystemLanguage::GetLocaleLanguageCode()
 {
-    const std::string_view locale = Locale();
-    for (const std::string_view traditional : {"zh_TW", "zh_HK", "zh_MO"})
-        if (locale.starts_with(traditional)) return kTraditionalChinese;
-    static const std::map<std::string_view, int> codes{{"zh", kSimplifiedChinese},
-                                                       {"fr", 3},
-                                                       {"it", 4},
-                                                       {"de", 5},
-                                                       {"es", 6},
-                                                       {"nl", 8},
-                                                       {"ru", 9},
-                                                       {"ko", 10},
-                                                       {"ja", 11},
-                                                       {"pt", 13},
-                                                       {"ar", 14},
-                                                       {"nb", 15},
-                                                       {"nn", 15},
-                                                       {"no", 15},
-                                                       {"pl", 16},
-                                                       {"tr", 17},
-                                                       {"ro", 19},
-                                                       {"id", 22},
-                                                       {"vi", 23},
-                                                       {"ms", 25},
-                                                       {"th", 26},
-                                                       {"sv", 27},
-                                                       {"fi", 28}};
-    const auto found = codes.find(locale.substr(0, locale.find_first_of("_.@")));
-    return found == codes.end() ? kEnglish : found->second;
+    const std::string_view locale = Locale(), language = locale.substr(0, locale.find_first_of("_.@"));
+    const auto* found = std::ranges::find_if(kLanguages, [&](const Language& known) {
+        return known.locale == language || known.locale == locale.substr(0, 5);
+    });
+    return found == std::end(kLanguages) ? kEnglish : found->code;
+}
+
+std::string_view SystemLanguage::Name()
+{
+    const auto* found = std::ranges::find(kLanguages, GetLocaleLanguageCode(), &Language::code);
+    return found == std::end(kLanguages) ? "Unknown" : found->name;
 }
 
 std::string SystemLanguage::Region()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "core/Ports.h"
 
@@ -15,6 +16,7 @@ public:
 
     virtual int GetLocaleLanguageCode();
     virtual int GetSystemLanguage();  ///< 1: simplified Chinese
+    std::string_view Name();          ///< "German"
 
     /// The machine's country, as "BR"; empty if it doesn't say.
     static std::string Region();
