@@ -57,7 +57,7 @@ void TimeInformationWindow::OnDrawScrollableContent()
     DrawSection("Time Information", [] {
         using engine::Clock;
         const float scale = Clock::TimeScale();
-        DrawInfoRow("Time Scale", fmt::format("{} [{}]", engine::ToText(scale), PaceOf(scale)));
+        DrawInfoRow("Time Scale", fmt::format("{} [{}]", engine::ToText(scale, "G7"), PaceOf(scale)));
         DrawInfoRow("Realtime Since Startup", float(Clock::Real()));
         DrawInfoRow("Time Since Level Load", float(Clock::Scaled() - engine::Scenes::Get().ActiveSince()));
         DrawInfoRows({"Time", "Fixed Time"}, float(Clock::Scaled()));

@@ -63,7 +63,7 @@ void InputTouchInformationWindow::OnDrawScrollableContent()
                         constexpr const char* kPhases[] = {"Began", "Moved", "Stationary", "Ended", "Canceled"};
                         const std::string position = engine::ToText(touch.position);
                         return fmt::format("{}, {}, {}, {}, {}", position, engine::ToText(touch.movement), position,
-                                           engine::ToText(touch.pressure), kPhases[int(touch.phase)]);
+                                           engine::ToText(touch.pressure, "G7"), kPhases[int(touch.phase)]);
                     }));
     });
 }
@@ -95,7 +95,7 @@ void InputAccelerationInformationWindow::OnDrawScrollableContent()
         DrawInfoRow("Acceleration", TheSensors().LastAcceleration());
         DrawInfoRow("Acceleration Event Count", events.size());
         DrawInfoRow("Acceleration Events", Join(events, [](const Sensors::Acceleration& event) {
-                        return fmt::format("{}, {}", engine::ToText(event.value), engine::ToText(event.seconds));
+                        return fmt::format("{}, {}", engine::ToText(event.value), engine::ToText(event.seconds, "G7"));
                     }));
     });
 }

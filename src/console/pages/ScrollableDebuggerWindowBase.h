@@ -34,6 +34,11 @@ protected:
     {
         DrawInfoRow(title, engine::ToText(content));
     }
+    /// Without the digits that a `float` only seems to have.
+    static void DrawInfoRow(std::string_view title, float content)
+    {
+        DrawInfoRow(title, engine::ToText(content, "G7"));
+    }
     /// "1.50 KB"
     static std::string FormatByteSize(std::int64_t bytes);
 
