@@ -1,4 +1,4 @@
-// The standard headers that nearly every file needs. Files still include what they use.
+// What nearly every file needs. Files may rely on it, and include only the rest.
 #include <algorithm>
 #include <array>
 #include <chrono>

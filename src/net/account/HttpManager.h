@@ -5,7 +5,7 @@
 
 namespace net {
 
-/// Judges what is to be sent, in place of the program's own check.
+/// What this accepts is sent; the rest is left to the program's own check.
 class IProtocolVerify {
 public:
     virtual ~IProtocolVerify() = default;
